@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QtCore/QtCore>
+#include <QtQml/QtQml>
+#include <QtQuick/QQuickItem>
+#include <QtQuick/QQuickWindow>
+
+#include <algorithm>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>

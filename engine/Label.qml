@@ -1,0 +1,34 @@
+import QtQuick
+
+LabelElement {
+    id: label
+
+    property alias horizontalAlignment: content.horizontalAlignment
+    property alias verticalAlignment: content.verticalAlignment
+    property alias weight: content.font.weight
+    property alias wrapMode: content.wrapMode
+    property alias elide: content.elide
+    property alias maximumLineCount: content.maximumLineCount
+    property alias fontSizeMode: content.fontSizeMode
+
+    implicitWidth: content.implicitWidth
+    implicitHeight: content.implicitHeight
+    color: Theme.text
+    fontSize: Theme.body
+
+    Text {
+        id: content
+
+        anchors.fill: parent
+        text: label.text
+        textFormat: label.isMarkup ? Text.StyledText : Text.PlainText
+        color: label.color
+        linkColor: Theme.gold
+        font.family: Theme.family
+        font.weight: Font.Bold
+        font.pixelSize: label.fontSize
+        minimumPixelSize: Theme.small
+        verticalAlignment: Text.AlignVCenter
+        onLinkActivated: link => label.linkClicked(link)
+    }
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/element.h"
+
+// Something to tap. The scene listens to clicked(); what a controller adds with onClick() can be
+// taken off again, since the action of many buttons depends on what their panel shows.
+class Button : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ButtonElement)
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
+
+public:
+    explicit Button(QQuickItem *parent = nullptr);
+
+    QString text() const { return m_text; }
+    void setText(const QString &text);
+
+    void onClick(std::function<void()> listener) { m_listeners.push_back(std::move(listener)); }
+    void removeListeners() { m_listeners.clear(); }
+    // The newest action replaces all others.
+    void setAction(std::function<void()> action)
+    {
+        removeListeners();
+        onClick(std::move(action));
+    }
+
+Q_SIGNALS:
+    void textChanged();
+    void clicked();
+
+private:
+    void click();
+
+    QString m_text;
+    std::vector<std::function<void()>> m_listeners;
+};

@@ -1,0 +1,80 @@
+#include "engine/scenes.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+QHash<QString, QString> &SceneName::all()
+{
+    static QHash<QString, QString> urls;
+    return urls;
+}
+
+Scenes &Scenes::instance()
+{
+    static Scenes scenes;
+    return scenes;
+}
+
+Scenes::Scenes()
+{
+    FrameClock::instance().setStage(FrameClock::Stage::Scenes, this);
+}
+
+void Scenes::setPlaces(QQmlEngine *engine, QQuickItem *scenes, QQuickItem *kept)
+{
+    m_engine = engine;
+    m_sceneLayer = scenes;
+    m_keptLayer = kept;
+}
+
+void Scenes::load(const QString &name)
+{
+    m_next = name;
+    FrameClock::instance().wake();
+}
+
+void Scenes::keep(Element *root)
+{
+    root->setParentItem(m_keptLayer);
+}
+
+void Scenes::reportFault(const QString &where, const QString &what)
+{
+    m_faults << where + QStringLiteral(": ") + what;
+    qCritical().noquote() << m_faults.last();
+}
+
+void Scenes::runFrame()
+{
+    if (m_next.isEmpty() || !m_sceneLayer)
+        return;
+    const QString name = std::exchange(m_next, {});
+    const QString url = SceneName::all().value(name);
+    if (url.isEmpty()) {
+        reportFault(name, QStringLiteral("there is no such scene"));
+        return;
+    }
+    delete m_scene;
+    m_current = name;
+    Element *root = create(QUrl(url));
+    if (root && root->parentItem() == m_sceneLayer)
+        m_scene = root;
+    Q_EMIT loaded(name);
+}
+
+Element *Scenes::create(const QUrl &url)
+{
+    QQmlComponent component(m_engine, url);
+    QObject *object = component.beginCreate(m_engine->rootContext());
+    auto *root = qobject_cast<Element *>(object);
+    if (!root) {
+        reportFault(url.toString(), object ? QStringLiteral("its root is no element")
+                                           : component.errorString());
+        delete object;
+        return nullptr;
+    }
+    QQmlEngine::setObjectOwnership(root, QQmlEngine::CppOwnership);
+    root->setParentItem(m_sceneLayer);
+    component.completeCreate();
+    return root;
+}

@@ -1,0 +1,98 @@
+#include "engine/touch.h"
+
+#include "engine/element.h"
+
+#include <QQuickWindow>
+
+double Touch::dragThreshold = 10;
+
+Touch::Touch(Element *element) : QObject(element), m_element(element) {}
+
+void Touch::press(int finger, QPointF point)
+{
+    if (m_finger != None)
+        return;
+    m_finger = finger;
+    m_point = m_pressedAt = point;
+    m_grabOffset = m_element->parentItem()->mapFromScene(point) - m_element->position();
+    Q_EMIT pressedChanged();
+    Q_EMIT pressed();
+}
+
+void Touch::move(int finger, QPointF point)
+{
+    if (finger != m_finger)
+        return;
+    m_point = point;
+    if (!draggable)
+        return;
+    if (!m_dragging && QLineF(m_pressedAt, point).length() >= dragThreshold) {
+        m_dragging = true;
+        m_element->setKeepMouseGrab(true);
+        m_element->setKeepTouchGrab(true);
+        Q_EMIT dragBegan();
+    }
+    if (m_dragging)
+        Q_EMIT dragged();
+}
+
+void Touch::release(int finger, QPointF point)
+{
+    if (finger != m_finger)
+        return;
+    m_point = point;
+    const bool isClick = !m_dragging && m_element->contains(m_element->mapFromScene(point));
+    const QPointer<Touch> alive = this;
+    letGo();
+    if (alive && isClick && m_element->isEnabled())
+        Q_EMIT clicked();
+}
+
+void Touch::cancel()
+{
+    if (m_finger != None)
+        letGo();
+}
+
+void Touch::letGo()
+{
+    const QPointer<Touch> alive = this;
+    const bool wasDragging = std::exchange(m_dragging, false);
+    m_finger = None;
+    m_element->setKeepMouseGrab(false);
+    m_element->setKeepTouchGrab(false);
+    if (wasDragging)
+        Q_EMIT dragEnded();
+    if (alive)
+        Q_EMIT released();
+    if (alive)
+        Q_EMIT pressedChanged();
+}
+
+void Touch::carry()
+{
+    m_element->setPosition(m_element->parentItem()->mapFromScene(m_point) - m_grabOffset);
+}
+
+static Element *findUnder(QQuickItem *item, QPointF point, const Element *dragged,
+                          const std::function<bool(Element *)> &accepts)
+{
+    if (item == dragged || !item->isVisible())
+        return nullptr;
+    const bool inside = item->contains(item->mapFromScene(point));
+    if (!inside && item->clip())
+        return nullptr;
+    const QList<QQuickItem *> children = item->childItems();
+    for (auto child = children.crbegin(); child != children.crend(); ++child) {
+        if (Element *found = findUnder(*child, point, dragged, accepts))
+            return found;
+    }
+    auto *element = qobject_cast<Element *>(item);
+    return inside && element && accepts(element) ? element : nullptr;
+}
+
+Element *elementUnder(QPointF point, const Element *dragged,
+                      const std::function<bool(Element *)> &accepts)
+{
+    return findUnder(dragged->window()->contentItem(), point, dragged, accepts);
+}

@@ -1,0 +1,16 @@
+#include "engine/game_window.h"
+#include "engine/scenes.h"
+
+#include <QGuiApplication>
+#include <QQmlEngine>
+
+int main(int argc, char **argv)
+{
+    QGuiApplication application(argc, argv);
+    QQmlEngine engine;
+    GameWindow window(&engine);
+    window.resize(1280, 720);
+    window.show();
+    Scenes::instance().load(QStringLiteral("Main"));
+    return application.exec();
+}
