@@ -1,4 +1,5 @@
 import QtQuick
+import Engine
 
 ButtonElement {
     id: button

@@ -3,6 +3,10 @@
 #include "engine/picture.h"
 #include "engine/scenes.h"
 
+#include <QDir>
+#include <QFontDatabase>
+#include <QQmlEngine>
+
 // Pictures are drawn for the size in which they are seen.
 static void redrawPictures(QQuickItem *item)
 {
@@ -14,6 +18,9 @@ static void redrawPictures(QQuickItem *item)
 
 GameWindow::GameWindow(QQmlEngine *engine)
 {
+    for (const QString &font : QDir(QStringLiteral(":/fonts")).entryList())
+        QFontDatabase::addApplicationFont(QStringLiteral(":/fonts/") + font);
+    engine->addImportPath(QStringLiteral("qrc:/")); // where the client's own modules are
     setColor(Qt::black);
     m_field.setParentItem(contentItem());
     m_field.setSize(Field);

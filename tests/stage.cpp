@@ -1,0 +1,77 @@
+#include "tests/stage.h"
+
+#include <QDir>
+#include <QQmlComponent>
+#include <QTest>
+
+Stage::Stage()
+{
+    FrameClock::instance().useManualTime();
+    window.resize(GameWindow::Field.toSize());
+    window.show();
+    frame();
+}
+
+Element *Stage::create(const QByteArray &qml)
+{
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nimport Engine\n" + qml, {});
+    auto *element = qobject_cast<Element *>(component.beginCreate(engine.rootContext()));
+    if (!element) {
+        ADD_FAILURE() << component.errorString().toStdString();
+        return nullptr;
+    }
+    element->setParentItem(window.contentItem()->childItems().constFirst());
+    element->setParent(&window);
+    component.completeCreate();
+    frame();
+    return element;
+}
+
+void Stage::run(double seconds)
+{
+    constexpr double Frame = 1.0 / 60;
+    for (int left = std::max(1, int(std::lround(seconds / Frame))); left > 0; --left) {
+        QCoreApplication::processEvents();
+        FrameClock::instance().advance(Frame);
+    }
+}
+
+QPointF Stage::centre(const QQuickItem *item)
+{
+    return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+void Stage::click(QPointF windowPoint)
+{
+    QTest::mouseClick(&window, Qt::LeftButton, {}, windowPoint.toPoint());
+    frame();
+}
+
+void Stage::drag(const QQuickItem *item, QPointF by)
+{
+    constexpr int Steps = 10;
+    const QPointF from = centre(item);
+    QTest::mousePress(&window, Qt::LeftButton, {}, from.toPoint());
+    for (int i = 1; i <= Steps; ++i) {
+        QTest::mouseMove(&window, (from + by * i / Steps).toPoint());
+        frame();
+    }
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, (from + by).toPoint());
+    frame();
+}
+
+void Stage::type(const QString &text)
+{
+    for (const QChar letter : text)
+        QTest::sendKeyEvent(QTest::Click, &window, Qt::Key_unknown, letter, {});
+    frame();
+}
+
+void Stage::picture(const QString &name)
+{
+    frame();
+    const QDir folder(QStringLiteral(SCREENS));
+    folder.mkpath(QStringLiteral("."));
+    EXPECT_TRUE(window.grabWindow().save(folder.filePath(name + QStringLiteral(".png"))));
+}
