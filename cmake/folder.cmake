@@ -1,3 +1,15 @@
+# CMake runs moc again when a known header changes, but overlooks a header that is new.
+function(notice_new_headers target sources)
+    set(list_file ${CMAKE_CURRENT_BINARY_DIR}/${target}_sources.txt)
+    if(EXISTS ${list_file})
+        file(READ ${list_file} known)
+    endif()
+    if(NOT "${known}" STREQUAL "${sources}")
+        file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/timestamp)
+        file(WRITE ${list_file} "${sources}")
+    endif()
+endfunction()
+
 # One folder of the client is one static library and one QML module of the same name.
 # Its sources, scenes and pictures are found by themselves: a new file needs no line here.
 function(client_folder uri)
@@ -40,6 +52,7 @@ function(client_folder uri)
     set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${registration}
         PROPERTIES INCLUDE_DIRECTORIES "${header_folders}")
 
+    notice_new_headers(${target} "${sources}")
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR})
     target_precompile_headers(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
     target_link_libraries(${target} PUBLIC Qt6::Quick ${FOLDER_USES})

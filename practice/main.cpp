@@ -1,2 +1,23 @@
+#include "practice/practice_server.h"
+
+#include <QCommandLineParser>
 #include <QCoreApplication>
-int main(int c, char **v) { QCoreApplication a(c, v); return a.exec(); }
+
+int main(int argc, char **argv)
+{
+    QCoreApplication application(argc, argv);
+    QCommandLineParser options;
+    options.setApplicationDescription(QStringLiteral("The practice server of the game, for one machine."));
+    options.addHelpOption();
+    options.addOptions({{QStringLiteral("port"), QStringLiteral("Port of the game server."),
+                         QStringLiteral("port"), QStringLiteral("8443")},
+                        {QStringLiteral("folder"), QStringLiteral("Where its certificate is kept."),
+                         QStringLiteral("folder"), QStringLiteral(".")}});
+    options.process(application);
+
+    PracticeServer server(options.value(QStringLiteral("folder")));
+    if (!server.start(options.value(QStringLiteral("port")).toUShort()))
+        qFatal("The port is taken: is a practice server running already?");
+    qInfo("The practice server is ready on port %d", server.port());
+    return application.exec();
+}

@@ -1,0 +1,210 @@
+#include "net/server_connection.h"
+
+#include "net/loom.h"
+
+ServerConnection &ServerConnection::instance()
+{
+    static ServerConnection connection;
+    return connection;
+}
+
+void ServerConnection::create()
+{
+    dropSocket();
+    m_listeners.clear();
+    m_socket = std::make_unique<GameSocket>(m_address);
+    QObject::connect(m_socket.get(), &GameSocket::received, this, &ServerConnection::receive);
+    QObject::connect(m_socket.get(), &GameSocket::lost, this, [this](const QString &reason) {
+        qWarning().noquote() << "The connection is lost:" << reason;
+        lose();
+    });
+    m_isConnected = true;
+}
+
+Routine ServerConnection::connect()
+{
+    if (m_socket && !std::exchange(m_isOpening, true))
+        m_socket->open();
+    while (m_isConnected && !isOpen())
+        co_await nextFrame();
+}
+
+void ServerConnection::close()
+{
+    dropSocket();
+    m_isConnected = false;
+    Q_EMIT waitEnded();
+}
+
+void ServerConnection::giveUp()
+{
+    lose();
+}
+
+void ServerConnection::lose()
+{
+    dropSocket();
+    m_isConnected = false;
+    Loom::queue([this] {
+        // A newer connection has nothing to do with the loss of this one.
+        if (m_isConnected)
+            return;
+        Q_EMIT waitEnded();
+        Q_EMIT lost();
+    });
+}
+
+void ServerConnection::dropSocket()
+{
+    if (m_socket) {
+        m_socket->disconnect(this);
+        m_socket.release()->deleteLater(); // it may be the one that is calling
+    }
+    m_isOpening = false;
+    m_lastAwaited = Command(0);
+    for (const Question &question : std::exchange(m_questions, {}))
+        end(question.request, RequestEnd::Lost);
+    for (const Request &request : std::exchange(m_requests, {}))
+        end(request, RequestEnd::Lost);
+}
+
+void ServerConnection::send(const OutMessage &message)
+{
+    if (!message.isValid())
+        qCritical("A message with a field that is too long is not sent: %d", message.command().code());
+    else if (isOpen())
+        m_socket->send(message.toBytes());
+}
+
+void ServerConnection::send(const OutMessage &message, QObject *owner, Handler onReply,
+                            EndHandler onFailed, bool showWait)
+{
+    const Command command = message.command();
+    const Request request{{owner, std::move(onReply)}, std::move(onFailed)};
+    if (!isOpen() || !message.isValid()) {
+        send(message);
+        end(request, RequestEnd::Lost);
+        return;
+    }
+    if (m_requests.contains(command.code()))
+        end(m_requests.take(command.code()), RequestEnd::Replaced);
+    m_requests.insert(command.code(), request);
+    send(message);
+    if (showWait) {
+        Loom::queue([this, command] {
+            m_lastAwaited = command;
+            Q_EMIT waitBegan();
+        });
+    }
+}
+
+void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler onReply,
+                           EndHandler onFailed)
+{
+    const quint16 code = message.command().code();
+    if (!m_requests.contains(code)) {
+        send(message, owner, std::move(onReply), std::move(onFailed));
+        return;
+    }
+    if (m_questions.contains(code))
+        end(m_questions.take(code).request, RequestEnd::Replaced);
+    m_questions.insert(code, {message, {{owner, std::move(onReply)}, std::move(onFailed)}});
+}
+
+void ServerConnection::askNext(Command command)
+{
+    if (!m_questions.contains(command.code()) || m_requests.contains(command.code()))
+        return;
+    const Question next = m_questions.take(command.code());
+    if (next.request.owner)
+        send(next.message, next.request.owner, next.request.handler, next.request.onFailed);
+}
+
+void ServerConnection::listen(Command command, QObject *owner, Handler handler)
+{
+    m_listeners.insert(command.code(), {owner, std::move(handler)});
+}
+
+void ServerConnection::stopListening(Command command, const QObject *owner)
+{
+    if (m_listeners.value(command.code()).owner == owner)
+        m_listeners.remove(command.code());
+}
+
+void ServerConnection::receive(const QByteArray &bytes)
+{
+    InMessage message(bytes);
+    if (!message.isOk()) {
+        qWarning("The connection is dropped: a message without a command");
+        lose();
+        return;
+    }
+    const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
+    if (m_requests.contains(command.code()) && receiveReply(command, message))
+        return;
+    const Listener listener = m_listeners.value(command.code());
+    if (!listener.owner)
+        return;
+    Loom::queue([this, command, listener, message]() mutable {
+        if (listener.owner)
+            listener.handler(message);
+        if (!message.isOk())
+            qWarning("A push that ends early is dropped: %d", command.code());
+        Q_EMIT waitBegan();
+    });
+}
+
+// Answers carry no mark of their own. What can't be one, of a command that is pushed as well,
+// is a push, and the request goes on waiting.
+bool ServerConnection::receiveReply(Command command, InMessage message)
+{
+    const bool isPushedToo = m_listeners.value(command.code()).owner;
+    const bool isRefusal = message.readByte() != 0;
+    const QString text = isRefusal && message.isOk() ? message.readString() : QString();
+    if (!message.isOk() || (isRefusal && isPushedToo && !message.atEnd())) {
+        if (isPushedToo)
+            return false;
+        qWarning("The connection is dropped: an answer without a status: %d", command.code());
+        lose();
+        return true;
+    }
+
+    const Request request = m_requests.take(command.code());
+    Loom::queue([=, this]() mutable {
+        if (isRefusal) {
+            stopWaitFor(command);
+            Q_EMIT refused(command, text);
+            if (request.owner && request.onFailed)
+                request.onFailed(RequestEnd::Refused);
+        } else {
+            const Question newer = m_questions.value(command.code());
+            if (newer.request.owner && newer.request.owner == request.owner)
+                end(request, RequestEnd::Replaced);
+            else if (request.owner && request.handler)
+                request.handler(message);
+            if (!message.isOk())
+                qWarning("An answer that ends early is dropped: %d", command.code());
+            stopWaitFor(command);
+        }
+        askNext(command);
+    });
+    return true;
+}
+
+void ServerConnection::end(const Request &request, RequestEnd how)
+{
+    if (!request.onFailed)
+        return;
+    Loom::queue([request, how] {
+        if (request.owner)
+            request.onFailed(how);
+    });
+}
+
+void ServerConnection::stopWaitFor(Command command)
+{
+    if (m_lastAwaited == command) {
+        m_lastAwaited = Command(0);
+        Q_EMIT waitEnded();
+    }
+}

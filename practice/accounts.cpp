@@ -1,0 +1,80 @@
+#include "practice/accounts.h"
+
+#include "practice/practice_server.h"
+
+static constexpr qint64 StartingChips = 500'000;
+static constexpr qint64 StartingMan = 100;
+
+Accounts::Accounts(PracticeServer *server) : m_server(server)
+{
+    for (const char *name : {"demo", "lan", "minh"})
+        add(QString::fromLatin1(name), QStringLiteral("123456"));
+
+    server->on("LOGIN_EX", [this](Session &session, InMessage &m) { logIn(session, m); },
+               PracticeServer::For::Everybody);
+    server->on("GET_CURRENT_PATH", [this](Session &session, InMessage &) { tellPath(session); });
+}
+
+Account *Accounts::find(const QString &name) const
+{
+    const auto found = std::find_if(m_accounts.begin(), m_accounts.end(), [&](const auto &account) {
+        return account->name.compare(name, Qt::CaseInsensitive) == 0;
+    });
+    return found == m_accounts.end() ? nullptr : found->get();
+}
+
+Account *Accounts::find(qint64 id) const
+{
+    const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
+                                    [=](const auto &account) { return account->id == id; });
+    return found == m_accounts.end() ? nullptr : found->get();
+}
+
+Account &Accounts::add(const QString &name, const QString &password)
+{
+    const int number = int(m_accounts.size()) + 1;
+    m_accounts.push_back(std::make_unique<Account>(
+        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}}));
+    return *m_accounts.back();
+}
+
+void Accounts::logIn(Session &session, InMessage &request)
+{
+    request.readAscii(); // client version
+    request.readAscii(); // language
+    request.readByte();  // kind of log-in
+    const QString name = request.readAscii();
+    const QString password = request.readString();
+    Account *account = find(name);
+    if (!request.isOk() || !account || account->password != password) {
+        session.refuse("LOGIN_EX", QStringLiteral("Tên đăng nhập hoặc mật khẩu không đúng"));
+        return;
+    }
+    if (Session *elsewhere = m_server->sessionOf(*account); elsewhere && elsewhere != &session)
+        elsewhere->abort();
+    session.account = account;
+    session.answer(Session::answerTo("LOGIN_EX")
+                       .writeLong(account->id)
+                       .writeAscii(account->name)
+                       .writeString(account->displayName)
+                       .writeString({})
+                       .writeByte(0)
+                       .writeByte(0)
+                       .writeByte(0)
+                       .writeInt(0)); // unread messages
+}
+
+void Accounts::tellPath(Session &session)
+{
+    session.answer(Session::answerTo("GET_CURRENT_PATH")
+                       .writeByte(1)
+                       .writeAscii(QStringLiteral("root"))
+                       .writeAscii(QStringLiteral("0"))
+                       .writeString(QStringLiteral("Sảnh"))
+                       .writeAscii({})
+                       .writeInt(0)
+                       .writeLong(0)
+                       .writeLong(0)
+                       .writeLong(0)
+                       .writeByte(0));
+}

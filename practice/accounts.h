@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QObject>
+#include <QString>
+
+#include <memory>
+#include <vector>
+
+class InMessage;
+class PracticeServer;
+class Session;
+
+struct Account {
+    qint64 id = 0;
+    QString name;
+    QString password;
+    QString displayName;
+    int avatar = 0;
+    qint64 chips = 0;
+    qint64 man = 0;
+    QString phone;
+};
+
+// Who plays here, and how they come in.
+class Accounts : public QObject {
+public:
+    explicit Accounts(PracticeServer *server);
+
+    Account *find(const QString &name) const;
+    Account *find(qint64 id) const;
+    Account &add(const QString &name, const QString &password);
+
+private:
+    void logIn(Session &session, InMessage &request);
+    void tellPath(Session &session);
+
+    PracticeServer *m_server;
+    std::vector<std::unique_ptr<Account>> m_accounts;
+};

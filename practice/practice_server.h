@@ -1,0 +1,71 @@
+#pragma once
+
+#include "practice/accounts.h"
+#include "practice/certificate.h"
+#include "practice/session.h"
+#include "practice/timetable.h"
+
+#include <QWebSocketServer>
+
+// Stands in for the game server on one machine. Each service of the portal registers the commands
+// that it answers; what a test wants to go wrong is told here.
+class PracticeServer : public QObject {
+    Q_OBJECT
+
+public:
+    using Handler = std::function<void(Session &, InMessage &)>;
+    enum class For { Everybody, Players };
+
+    // Keeps its certificate in the folder.
+    explicit PracticeServer(const QString &folder);
+    ~PracticeServer() override;
+
+    bool start(quint16 port = 0);
+    quint16 port() const { return m_sockets.serverPort(); }
+    const QSslCertificate &certificate() const { return m_certificate.certificate; }
+
+    // A command that is for players is refused to those who have not logged in.
+    void on(Command command, Handler handler, For whom = For::Players);
+    const QList<Session *> &sessions() const { return m_sessions; }
+    Session *sessionOf(const Account &account) const;
+
+    // For tests: what happens to the next request of a command.
+    void refuseNext(Command command, const QString &text) { m_faults[command.code()].refusal = text; }
+    void answerLate(Command command, double seconds) { m_faults[command.code()].delay = seconds; }
+    void answerTwice(Command command) { m_faults[command.code()].twice = true; }
+    // Sends only so many bytes of the answer, then ends the connection.
+    void breakOff(Command command, int bytes) { m_faults[command.code()].brokenAt = bytes; }
+    void goAway();
+
+Q_SIGNALS:
+    void entered(Session *session);
+    void left(Session *session);
+
+private:
+    friend class Session;
+    struct Fault {
+        QString refusal;
+        double delay = 0;
+        bool twice = false;
+        int brokenAt = -1;
+    };
+    struct Service {
+        Handler handler;
+        For whom;
+    };
+
+    void welcome(QWebSocket *socket);
+    void handle(Session &session, Command command, InMessage &message);
+    void deliver(Session &session, const OutMessage &answer);
+
+    PracticeCertificate m_certificate;
+    QWebSocketServer m_sockets;
+    QList<Session *> m_sessions;
+    QHash<quint16, Service> m_services;
+    QHash<quint16, Fault> m_faults;
+
+public:
+    // The services of the portal; last, since they register with what stands above.
+    Timetable timetable;
+    Accounts accounts{this};
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "net/in_message.h"
+#include "net/out_message.h"
+
+#include <QObject>
+#include <QSet>
+#include <QWebSocket>
+
+struct Account;
+class PracticeServer;
+
+// One connected client.
+class Session : public QObject {
+    Q_OBJECT
+
+public:
+    Session(PracticeServer *server, QWebSocket *socket);
+
+    // The account that it has logged in to, or none.
+    Account *account = nullptr;
+
+    // The answer to the last request of a command begins like this; the fields follow.
+    static OutMessage answerTo(Command command) { return OutMessage(command).writeByte(0); }
+    void answer(const OutMessage &message);
+    void refuse(Command command, const QString &text);
+
+    // Held back while a request of the same command waits for its answer.
+    void push(const OutMessage &message);
+    // Not held back by anything.
+    void sendAtOnce(const OutMessage &message) { m_socket->sendBinaryMessage(message.toBytes()); }
+
+    // Ends the connection without a word.
+    void abort() { m_socket->abort(); }
+
+Q_SIGNALS:
+    void left();
+
+private:
+    friend class PracticeServer;
+    void receive(const QByteArray &bytes);
+    void finish(const OutMessage &answer);
+
+    PracticeServer *m_server;
+    QWebSocket *m_socket;
+    QSet<quint16> m_unanswered;
+    QList<OutMessage> m_held;
+};

@@ -1,0 +1,160 @@
+#include "net/loom.h"
+#include "net/server_connection.h"
+#include "practice/practice_server.h"
+#include "tests/stage.h"
+
+namespace {
+
+struct ConnectionTest : StageTest {
+    ConnectionTest()
+    {
+        EXPECT_TRUE(practice.start());
+        server().setAddress({QStringLiteral("localhost"), practice.port(), {practice.certificate()}});
+        server().create();
+        QObject::connect(&server(), &ServerConnection::refused, &owner,
+                         [this](Command, const QString &text) { log << text; });
+        QObject::connect(&server(), &ServerConnection::lost, &owner,
+                         [this] { log << QStringLiteral("lost"); });
+        startRoutine(&owner, server().connect());
+        EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
+    }
+    ~ConnectionTest() override { server().close(); }
+
+    // Frames go on until it holds, for two seconds of real time at most.
+    bool waitFor(const std::function<bool()> &holds)
+    {
+        QElapsedTimer clock;
+        clock.start();
+        while (!holds() && clock.elapsed() < 2000)
+            frame();
+        return holds();
+    }
+
+    void logIn(const QString &password = QStringLiteral("123456"))
+    {
+        OutMessage message("LOGIN_EX");
+        message.writeAscii(QStringLiteral("practice-1.0.0")).writeAscii(QStringLiteral("vi-VN"));
+        message.writeByte(0).writeAscii(QStringLiteral("demo")).writeString(password);
+        server().send(message, &owner, reply(QStringLiteral("logged in")), ended());
+    }
+
+    void askPath(const QString &name)
+    {
+        server().ask(OutMessage("GET_CURRENT_PATH"), &owner, reply(name), ended());
+    }
+
+    ServerConnection::Handler reply(const QString &name)
+    {
+        return [this, name](InMessage &) { log << name; };
+    }
+
+    ServerConnection::EndHandler ended()
+    {
+        return [this](RequestEnd how) {
+            log << QStringList{QStringLiteral("refused"), QStringLiteral("gone"),
+                               QStringLiteral("replaced")}[int(how)];
+        };
+    }
+
+    bool logBecomes(const QStringList &expected)
+    {
+        const bool became = waitFor([&] { return log.size() >= expected.size(); });
+        run(0.1);
+        EXPECT_EQ(log, expected);
+        return became;
+    }
+
+    PracticeServer practice{QStringLiteral(SCREENS "/../practice")};
+    QObject owner;
+    QStringList log;
+};
+
+} // namespace
+
+TEST_F(ConnectionTest, RequestIsAnsweredOrRefused)
+{
+    logIn(QStringLiteral("wrong"));
+    logBecomes({QStringLiteral("Tên đăng nhập hoặc mật khẩu không đúng"), QStringLiteral("refused")});
+    log.clear();
+    logIn();
+    logBecomes({QStringLiteral("logged in")});
+}
+
+TEST_F(ConnectionTest, NewerRequestOfACommandReplacesTheWaitingOne)
+{
+    logIn();
+    logIn();
+    logBecomes({QStringLiteral("replaced"), QStringLiteral("logged in")});
+}
+
+TEST_F(ConnectionTest, QuestionsWaitForEachOtherAndOnlyTheNewestIsAsked)
+{
+    logIn();
+    logBecomes({QStringLiteral("logged in")});
+    log.clear();
+    QObject other;
+    server().ask(OutMessage("GET_CURRENT_PATH"), &other, reply(QStringLiteral("other")));
+    askPath(QStringLiteral("first"));
+    askPath(QStringLiteral("second"));
+    logBecomes({QStringLiteral("replaced"), QStringLiteral("other"), QStringLiteral("second")});
+}
+
+TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
+{
+    practice.answerLate("LOGIN_EX", 10);
+    logIn();
+    run(0.1);
+    practice.goAway();
+    logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
+    EXPECT_FALSE(server().isConnected());
+}
+
+TEST_F(ConnectionTest, AnswerWithoutAStatusDropsTheConnection)
+{
+    practice.breakOff("LOGIN_EX", 2);
+    logIn();
+    logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
+}
+
+TEST_F(ConnectionTest, OwnerThatIsGoneHearsNothing)
+{
+    auto *passing = new QObject;
+    server().send(OutMessage("GET_CURRENT_PATH"), passing, reply(QStringLiteral("late")), ended());
+    delete passing;
+    logBecomes({QStringLiteral("Bạn chưa đăng nhập")});
+}
+
+TEST_F(ConnectionTest, PushesReachTheNewestListenerInOrder)
+{
+    QObject newer;
+    server().listen("INVITE", &owner, reply(QStringLiteral("older")));
+    server().listen("INVITE", &newer, [this](InMessage &push) { log << push.readAscii(); });
+    server().stopListening("INVITE", &owner);
+    for (const char *name : {"lan", "minh"})
+        practice.sessions().first()->push(OutMessage("INVITE").writeAscii(QString::fromLatin1(name)));
+    logBecomes({QStringLiteral("lan"), QStringLiteral("minh")});
+}
+
+TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForARefusal)
+{
+    server().listen("INVITE", &owner, reply(QStringLiteral("push")));
+    practice.on("INVITE", [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
+    server().send(OutMessage("INVITE"), &owner, reply(QStringLiteral("answer")), ended());
+    run(0.1);
+    Session *session = practice.sessions().first();
+    session->sendAtOnce(OutMessage("INVITE").writeAscii(QStringLiteral("lan")).writeByte(0));
+    session->answer(Session::answerTo("INVITE"));
+    logBecomes({QStringLiteral("push"), QStringLiteral("answer")});
+}
+
+TEST(LoomTest, ActionThatFailsLosesNoneBehindIt)
+{
+    FrameClock::instance().useManualTime();
+    QStringList log;
+    Loom::queue([] { throw std::runtime_error("bad push"); });
+    Loom::queue([&] { log << QStringLiteral("behind"); });
+    FrameClock::instance().advance(0.02);
+    EXPECT_TRUE(log.isEmpty());
+    FrameClock::instance().advance(0.02);
+    EXPECT_EQ(log.size(), 1);
+}
