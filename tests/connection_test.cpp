@@ -64,7 +64,7 @@ struct ConnectionTest : StageTest {
         return became;
     }
 
-    PracticeServer practice{QStringLiteral(SCREENS "/../practice")};
+    PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
     QObject owner;
     QStringList log;
 };

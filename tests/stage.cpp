@@ -71,7 +71,7 @@ void Stage::type(const QString &text)
 void Stage::picture(const QString &name)
 {
     frame();
-    const QDir folder(QStringLiteral(SCREENS));
+    const QDir folder(QStringLiteral(BUILD_FOLDER "/screens"));
     folder.mkpath(QStringLiteral("."));
     EXPECT_TRUE(window.grabWindow().save(folder.filePath(name + QStringLiteral(".png"))));
 }
