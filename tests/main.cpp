@@ -4,6 +4,16 @@
 
 #include <gtest/gtest.h>
 
+// The browser engine of web pages deletes its own objects under other sizes, or never.
+extern "C" const char *__asan_default_options()
+{
+    return "new_delete_type_mismatch=0";
+}
+extern "C" const char *__lsan_default_suppressions()
+{
+    return "leak:libQt6WebEngine\nleak:libqtwebview\nleak:libfontconfig\n";
+}
+
 // Every test runs in a process of its own, without a display and in a home of its own.
 int main(int argc, char **argv)
 {
@@ -12,8 +22,10 @@ int main(int argc, char **argv)
     for (const char *variable :
          {"HOME", "XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR"})
         qputenv(variable, home.path().toLocal8Bit());
+    qputenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/none"); // not the key ring of who runs them
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     QGuiApplication application(argc, argv);
     return RUN_ALL_TESTS();
 }

@@ -1,0 +1,32 @@
+#include "engine/device/credentials.h"
+
+#include <qt6keychain/keychain.h>
+
+using namespace Qt::StringLiterals;
+
+static const QString Service = u"portal"_s;
+
+void Credentials::read(const QString &key, const Callback<std::optional<QString>> &answer)
+{
+    auto *job = new QKeychain::ReadPasswordJob(Service);
+    job->setKey(key);
+    QObject::connect(job, &QKeychain::Job::finished, [job, answer] {
+        const bool isReadable = !job->error() || job->error() == QKeychain::EntryNotFound;
+        answer(isReadable ? std::optional(job->textData()) : std::nullopt);
+    });
+    job->start();
+}
+
+void Credentials::write(const QString &key, const QString &secret)
+{
+    QKeychain::Job *job = nullptr;
+    if (secret.isEmpty()) {
+        job = new QKeychain::DeletePasswordJob(Service);
+    } else {
+        auto *writing = new QKeychain::WritePasswordJob(Service);
+        writing->setTextData(secret);
+        job = writing;
+    }
+    job->setKey(key);
+    job->start();
+}

@@ -1,0 +1,43 @@
+#include "engine/device/links.h"
+
+#include <QDesktopServices>
+#include <QProcess>
+
+using namespace Qt::StringLiterals;
+
+bool isWebAddress(const QUrl &address)
+{
+    return (address.scheme() == u"https" || address.scheme() == u"http")
+        && !address.host().isEmpty();
+}
+
+QString Links::openPage(const QString &address)
+{
+    const QUrl url(address);
+    if (isWebAddress(url) && open(url))
+        return {};
+    return u"Không mở được trang web này: "_s + address;
+}
+
+QString Links::writeSms(const QString &number, const QString &text)
+{
+    const QByteArray link = "sms:" + QUrl::toPercentEncoding(number, "+")
+        + "?body=" + QUrl::toPercentEncoding(text);
+    if (open(QUrl::fromEncoded(link)))
+        return {};
+    return u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn \"%1\" gửi %2."_s
+        .arg(text, number);
+}
+
+// Few desktops can write an SMS, and those that can't don't say so when asked to open one.
+static bool knowsScheme(const QString &scheme)
+{
+    QProcess query;
+    query.start(u"xdg-mime"_s, {u"query"_s, u"default"_s, u"x-scheme-handler/"_s + scheme});
+    return query.waitForFinished(1000) && !query.readAllStandardOutput().trimmed().isEmpty();
+}
+
+bool Links::open(const QUrl &url)
+{
+    return (url.scheme() != u"sms" || knowsScheme(url.scheme())) && QDesktopServices::openUrl(url);
+}

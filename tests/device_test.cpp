@@ -1,0 +1,107 @@
+#include "engine/device/device.h"
+#include "engine/device/options.h"
+#include "engine/device/settings.h"
+#include "engine/device/social.h"
+#include "tests/device.h"
+#include "tests/stage.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct DeviceTest : testing::Test {
+    SeenLinks &links = Links::use<SeenLinks>();
+    QObject owner;
+};
+
+QString deviceId()
+{
+    Device::use<Device>();
+    QObject owner;
+    QString id;
+    Device::instance().id({&owner, [&](const QString &answer) { id = answer; }});
+    return id;
+}
+
+} // namespace
+
+TEST_F(DeviceTest, SettingsKeepTheirTypes)
+{
+    store(u"mute"_s, 1);
+    store(u"user"_s, u"Ngọc, 12"_s);
+    EXPECT_EQ(stored<int>(u"mute"_s), 1);
+    EXPECT_TRUE(stored<bool>(u"mute"_s));
+    EXPECT_EQ(stored<QString>(u"user"_s), u"Ngọc, 12"_s);
+    EXPECT_EQ(stored(u"user"_s, 7), 7);
+    EXPECT_EQ(stored(u"none"_s, 7), 7);
+}
+
+TEST_F(DeviceTest, EnvironmentComesBeforeTheFileAndTheFileBeforeTheDefault)
+{
+    const QString usual = Options().serverHost;
+    store(u"options/server_host"_s, u"file.example"_s);
+    EXPECT_EQ(Options().serverHost, u"file.example"_s);
+    qputenv("PORTAL_SERVER_HOST", "environment.example");
+    EXPECT_EQ(Options().serverHost, u"environment.example"_s);
+    qunsetenv("PORTAL_SERVER_HOST");
+    store(u"options/server_host"_s, usual);
+}
+
+TEST_F(DeviceTest, OnlyWebPagesOpenInTheBrowser)
+{
+    for (const QString &address : {u"https://a.example/tin?id=1"_s, u"http://a.example"_s})
+        EXPECT_EQ(links.openPage(address), QString());
+    EXPECT_EQ(links.seen.size(), 2);
+    for (const QString &address : {u""_s, u"file:///etc/passwd"_s, u"javascript:alert(1)"_s,
+                                   u"a.example"_s, u"https:///path"_s, u"--help"_s})
+        EXPECT_NE(links.openPage(address), QString()) << address.toStdString();
+    EXPECT_EQ(links.seen.size(), 2);
+    links.works = false;
+    EXPECT_TRUE(links.openPage(u"https://a.example"_s).contains(u"a.example"_s));
+}
+
+TEST_F(DeviceTest, TextOfAnSmsStaysWhole)
+{
+    EXPECT_EQ(links.writeSms(u"+8000"_s, u"MK tí&body=#1"_s), QString());
+    EXPECT_EQ(links.seen, QStringList(u"sms:+8000?body=MK%20t%C3%AD%26body%3D%231"_s));
+    links.works = false;
+    EXPECT_TRUE(links.writeSms(u"8000"_s, u"MK tí"_s).contains(u"\"MK tí\" gửi 8000"_s));
+}
+
+TEST_F(DeviceTest, WithoutAKeyRingNothingIsRemembered)
+{
+    Credentials &credentials = Credentials::use<Credentials>();
+    credentials.write(u"password"_s, u"secret"_s);
+    int answers = 0;
+    auto *gone = new QObject;
+    credentials.read(u"password"_s, {gone, [&](const auto &) { answers += 100; }});
+    delete gone;
+    credentials.read(u"password"_s, {&owner, [&](const auto &password) {
+        ++answers;
+        EXPECT_FALSE(password.has_value());
+    }});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answers; }, 2000));
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(DeviceTest, DeviceIdLastsAsLongAsItsKeyRing)
+{
+    auto &keyRing = Credentials::use<KeyRing>();
+    const QString id = deviceId();
+    EXPECT_EQ(id.size(), 32);
+    EXPECT_EQ(deviceId(), id);
+    keyRing.isLocked = true;
+    EXPECT_NE(deviceId(), id);
+    keyRing.isLocked = false;
+    EXPECT_EQ(deviceId(), id);
+    Credentials::use<Credentials>();
+}
+
+TEST_F(DeviceTest, DesktopSaysThatItHasNoSocialLogIn)
+{
+    QString error;
+    Social::instance().logIn({}, {&owner, [&](const auto &result) { error = result.error; }});
+    EXPECT_FALSE(error.isEmpty());
+}
