@@ -6,6 +6,7 @@
 
 int main(int argc, char **argv)
 {
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for web pages in the scene
     QGuiApplication application(argc, argv);
     QQmlEngine engine;
     GameWindow window(&engine);

@@ -33,6 +33,7 @@ void Stage::run(double seconds)
     constexpr double Frame = 1.0 / 60;
     for (int left = std::max(1, int(std::lround(seconds / Frame))); left > 0; --left) {
         QCoreApplication::processEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         FrameClock::instance().advance(Frame);
     }
 }

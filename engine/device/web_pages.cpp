@@ -1,0 +1,68 @@
+#include "engine/device/web_pages.h"
+
+#include "engine/device/links.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include <unistd.h>
+
+using namespace Qt::StringLiterals;
+
+static const QString Content = u"webContent"_s;
+
+// As text, since a compiled import would start the browser engine together with the game.
+static const QByteArray View = "import QtQuick\nimport QtWebView\n"
+                               "WebView { anchors.fill: parent }";
+static const QByteArray Notice = "import QtQuick\nimport Engine\n"
+                                 "Label { anchors.fill: parent; wrapMode: Text.Wrap;"
+                                 "        horizontalAlignment: Text.AlignHCenter }";
+
+// As root the browser engine would end the whole program, unless its sandbox is off.
+static bool canEmbed()
+{
+    return geteuid() != 0 || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX");
+}
+
+static QQuickItem *fill(QQuickItem *frame, const QByteArray &qml)
+{
+    QQmlComponent component(qmlEngine(frame));
+    component.setData(qml, {});
+    auto *content = component.isReady()
+        ? qobject_cast<QQuickItem *>(component.beginCreate(qmlContext(frame))) : nullptr;
+    if (!content)
+        return nullptr;
+    content->setObjectName(Content);
+    content->setParent(frame);
+    content->setParentItem(frame);
+    component.completeCreate();
+    return content;
+}
+
+void WebPages::open(QQuickItem *frame, const QString &address)
+{
+    close(frame);
+    QQuickItem *view = isWebAddress(QUrl(address)) && canEmbed() ? fill(frame, View) : nullptr;
+    if (view) {
+        connect(view, SIGNAL(urlChanged()), this, SLOT(followPage()));
+        view->setProperty("url", QUrl(address));
+        return;
+    }
+    const QString failure = Links::instance().openPage(address);
+    fill(frame, Notice)->setProperty("text", failure.isEmpty()
+        ? u"Trang này đã mở trong trình duyệt của bạn."_s : failure);
+}
+
+void WebPages::close(QQuickItem *frame)
+{
+    for (auto *content : frame->findChildren<QQuickItem *>(Content, Qt::FindDirectChildrenOnly)) {
+        content->setVisible(false);
+        content->deleteLater();
+    }
+}
+
+void WebPages::followPage()
+{
+    const auto *view = static_cast<QQuickItem *>(sender());
+    Q_EMIT addressChanged(view->parentItem(), view->property("url").toString());
+}
