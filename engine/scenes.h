@@ -17,6 +17,9 @@ public:
 
     void load(const QString &name);
 
+    // An element from a file, over what the scene has so far.
+    Element *create(const QUrl &url);
+
     // For the root of a scene, while it is created: it stays when other scenes are loaded.
     void keep(Element *root);
 
@@ -35,7 +38,6 @@ Q_SIGNALS:
 
 private:
     Scenes();
-    Element *create(const QUrl &url);
 
     QQmlEngine *m_engine = nullptr;
     QPointer<QQuickItem> m_sceneLayer;

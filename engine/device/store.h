@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/device/service.h"
+
+#include <QObject>
+
+struct Purchase {
+    enum class State { Pending, Refused };
+
+    QString productId;
+    QString receipt;
+    State state = State::Pending;
+};
+
+// The store of the device. What was paid stays pending until it is confirmed, also over a restart.
+//
+// Desktops have none: theirs is a stand-in that asks the player, takes no money and writes
+// receipts in the usual layout. Only a practice server accepts them.
+class Store : public QObject, public DeviceService<Store> {
+    Q_OBJECT
+
+public:
+    // The products on sale, in place of the former ones.
+    virtual void offer(const QStringList &productIds) { m_offered = productIds; }
+    virtual void buy(const QString &productId);
+    // The purchase has reached the player's account.
+    virtual void confirm(const Purchase &purchase);
+    // Reports everything that is pending once more.
+    virtual void restore();
+
+Q_SIGNALS:
+    void purchased(const Purchase &purchase);
+
+private:
+    void pay(const QString &productId);
+
+    QStringList m_offered;
+};

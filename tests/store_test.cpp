@@ -1,0 +1,50 @@
+#include "engine/button.h"
+#include "engine/device/store.h"
+#include "tests/stage.h"
+
+using namespace Qt::StringLiterals;
+
+using StoreTest = StageTest;
+
+TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
+{
+    QObject owner;
+    QList<Purchase> purchases;
+    const auto startStore = [&] {
+        Store &store = Store::use<Store>();
+        QObject::connect(&store, &Store::purchased, &owner,
+                         [&](const Purchase &purchase) { purchases << purchase; });
+        store.offer({u"gold.10000"_s, u"gold.50000"_s});
+    };
+    const auto choose = [&](const QString &product, const QString &button) {
+        Store::instance().buy(product);
+        frame();
+        if (button == u"buy")
+            picture(u"store"_s);
+        click(window.findChild<Button *>(button));
+        frame();
+        EXPECT_FALSE(window.findChild<Button *>(button));
+    };
+    startStore();
+    Store::instance().buy(u"unknown"_s);
+    choose(u"gold.10000"_s, u"cancel"_s);
+    ASSERT_EQ(purchases.size(), 2);
+    EXPECT_EQ(purchases[0].state, Purchase::State::Refused);
+    EXPECT_EQ(purchases[1].state, Purchase::State::Refused);
+
+    choose(u"gold.50000"_s, u"buy"_s);
+    const Purchase bought = purchases.last();
+    EXPECT_EQ(bought.state, Purchase::State::Pending);
+    EXPECT_EQ(bought.productId, u"gold.50000"_s);
+
+    startStore();
+    purchases.clear();
+    Store::instance().restore();
+    ASSERT_EQ(purchases.size(), 1);
+    EXPECT_EQ(purchases[0].productId, bought.productId);
+    EXPECT_EQ(purchases[0].receipt, bought.receipt);
+
+    Store::instance().confirm(bought);
+    Store::instance().restore();
+    EXPECT_EQ(purchases.size(), 1);
+}
