@@ -1,0 +1,87 @@
+#pragma once
+
+#include "net/in_message.h"
+
+#include <QObject>
+#include <QStringList>
+
+enum class Money { Chip, Man };
+
+// Tells the games of one kind that pots have changed. Each listener reads a copy of its own.
+class PotEvent : public QObject {
+    Q_OBJECT
+
+Q_SIGNALS:
+    void raised(InMessage pots);
+};
+
+// What outlives a screen: who plays, which game and table were chosen, and what one screen leaves
+// for the next. Screens read and write the fields; the signals come from events().
+class GlobalState : public QObject {
+    Q_OBJECT
+
+public:
+    static GlobalState &events();
+
+    // The player. A log-out clears all of this.
+    static inline bool isLoggedIn = false;
+    static inline QString loginType; // "log" after an account log-in, "fb" after a social one
+    static inline qint64 playerId = 0;
+    static inline QString accountName;
+    static inline QString displayName;
+    static inline QString avatarId;
+    static inline QString ownAvatarSprite; // the source of the picture
+    static inline QString phoneNumber;     // empty while none is verified
+    static inline qint64 chipBalance = 0;
+    static inline qint64 previousChipBalance = 0;
+    static inline qint64 manBalance = 0;
+    static inline bool storeReviewMode = false;
+    static inline bool miniEventOpen = false;
+    static inline bool luckyStatusKnown = false;
+    static inline bool openGiftCodeTab = false; // the recharge screen opens on its "GIFT" tab
+
+    // Where the player is, and where he goes back to.
+    static inline QString gameCode;
+    static inline QString gameTitle;
+    static inline QString returnScene;
+
+    // The chosen table.
+    static inline int zoneId = 0;
+    static inline int roomIndex = 0;
+    static inline QString tableId;
+    static inline QString betText; // "-" and a number stand for an entry of the game's bet list
+    static inline int maxBet = 0;
+    static inline int clientMode = 0; // 0 watches, 1 plays
+    static inline int clientTargetMode = 0;
+
+    // The chosen chess table, and the match that it replays. A log-out clears this too.
+    static inline QString mode; // "play" or "replay"
+    static inline QString chessPlacePath;
+    static inline QString chessTablePassword;
+    static inline int chessGameMinutes = 0;
+    static inline int chessMoveSeconds = 0;
+    static inline QString reviewReturnScene;
+    static inline QString reviewGameCode;
+    static inline qint64 reviewMatchId = 0;
+    static inline qint64 reviewPlayerId = 0;
+
+    // Texts that one screen leaves for the next.
+    static inline QString pendingNotEnoughText;
+    static inline QString pendingToast;
+    static inline QString targetPlayerName;
+
+    // What players seem to say of themselves; the last digit of an id chooses the line.
+    static const QStringList cannedStatusLines;
+
+    static void setMoney(Money kind, qint64 amount);
+    // At log-out, and when the connection is lost. Open screens go on listening.
+    static void resetState();
+
+    // One of the ten events, by its number from 1.
+    static PotEvent &potChanged(int event);
+    static void raisePotChanged(const InMessage &pots);
+
+Q_SIGNALS:
+    void moneyChanged(Money kind);
+    void gameExit(const QString &gameCode, int amount);
+};

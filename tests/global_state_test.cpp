@@ -1,0 +1,55 @@
+#include "core/global_state.h"
+
+#include "net/out_message.h"
+#include "tests/stage.h"
+
+TEST(GlobalStateTest, BalancesAreStoredAndTold)
+{
+    GlobalState::setMoney(Money::Chip, 200);
+    QList<Money> told;
+    auto screen = std::make_unique<QObject>();
+    QObject::connect(&GlobalState::events(), &GlobalState::moneyChanged, screen.get(),
+                     [&](Money kind) { told << kind; });
+    GlobalState::setMoney(Money::Chip, 1LL << 40);
+    GlobalState::setMoney(Money::Man, 7);
+    screen.reset();
+    GlobalState::setMoney(Money::Man, 8);
+
+    EXPECT_EQ(told, QList<Money>({Money::Chip, Money::Man}));
+    EXPECT_EQ(GlobalState::previousChipBalance, 200);
+    EXPECT_EQ(GlobalState::chipBalance, 1LL << 40);
+    EXPECT_EQ(GlobalState::manBalance, 8);
+}
+
+TEST(GlobalStateTest, LogOutForgetsThePlayerAndKeepsThePlace)
+{
+    GlobalState::isLoggedIn = GlobalState::luckyStatusKnown = true;
+    GlobalState::playerId = 5;
+    GlobalState::accountName = GlobalState::chessTablePassword = QStringLiteral("secret");
+    GlobalState::gameCode = QStringLiteral("poker");
+    GlobalState::resetState();
+    EXPECT_FALSE(GlobalState::isLoggedIn || GlobalState::luckyStatusKnown);
+    EXPECT_EQ(GlobalState::playerId, 0);
+    EXPECT_EQ(GlobalState::accountName + GlobalState::chessTablePassword, QString());
+    EXPECT_EQ(GlobalState::reviewMatchId, -1);
+    EXPECT_EQ(GlobalState::gameCode, QStringLiteral("poker"));
+}
+
+TEST(GlobalStateTest, EveryGameReadsThePotsFromTheirStart)
+{
+    const auto pots = OutMessage("MINIGAME.POT_CHANGED").writeByte(0).writeInt(11).writeInt(22);
+    InMessage push(pots.toBytes());
+    push.readByte();
+
+    QStringList heard;
+    QObject games;
+    for (const int event : {10, 1, 2, 2}) {
+        QObject::connect(&GlobalState::potChanged(event), &PotEvent::raised, &games,
+                         [=, &heard](InMessage pots) {
+                             heard << QStringLiteral("%1: %2").arg(event).arg(pots.readInt());
+                         });
+    }
+    GlobalState::raisePotChanged(push);
+    EXPECT_EQ(heard.join(QStringLiteral(", ")), QStringLiteral("1: 11, 2: 11, 2: 11, 10: 11"));
+    EXPECT_EQ(push.readInt(), 11);
+}
