@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/callback.h"
+
+#include <QString>
+
+// The dialogs that lie over every scene. The shell has them, and registers itself; until then
+// notices are dropped.
+class Notices {
+public:
+    virtual ~Notices();
+    static void registerShell(Notices *shell);
+
+    virtual void showProcessing(bool show) = 0;
+    virtual void showError(const QString &text) = 0;
+    virtual void showDisconnectPanel(bool show) = 0;
+    // A newer question replaces an older one together with its action.
+    virtual void showQuestion(const QString &question, const Callback<> &onConfirm) = 0;
+};
+
+namespace GameUtil {
+
+// Tells the player something. After a lost connection the panel that leads back to the log-in
+// opens instead, with words of its own.
+void showMessage(const QString &text, bool disconnect = false);
+void showConfirm(const QString &question, const Callback<> &onConfirm);
+
+} // namespace GameUtil

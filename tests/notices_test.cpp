@@ -1,0 +1,44 @@
+#include "core/notices.h"
+
+#include "tests/stage.h"
+
+namespace {
+
+struct Shell : Notices {
+    void showProcessing(bool show) override { log << QStringLiteral("processing %1").arg(show); }
+    void showError(const QString &text) override { log << text; }
+    void showDisconnectPanel(bool) override { log << QStringLiteral("disconnected"); }
+    void showQuestion(const QString &question, const Callback<> &onConfirm) override
+    {
+        log << question;
+        confirm = onConfirm;
+    }
+
+    QStringList log;
+    std::function<void()> confirm;
+};
+
+} // namespace
+
+TEST(NoticesTest, ShellShowsThemWhileItStands)
+{
+    const QString text = QStringLiteral("Đổi thẻ?");
+    int bought = 0;
+    auto screen = std::make_unique<QObject>();
+    {
+        Shell shell;
+        Notices::registerShell(&shell);
+        GameUtil::showMessage(text);
+        GameUtil::showMessage(text, true);
+        GameUtil::showConfirm(text, {screen.get(), [&] { ++bought; }});
+        EXPECT_EQ(shell.log, QStringList({QStringLiteral("processing 0"), text,
+                                          QStringLiteral("processing 0"),
+                                          QStringLiteral("disconnected"), text}));
+        shell.confirm();
+        screen.reset();
+        shell.confirm();
+        EXPECT_EQ(bought, 1);
+    }
+    GameUtil::showMessage(text);
+    GameUtil::showConfirm(text, {nullptr, {}});
+}
