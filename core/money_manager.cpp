@@ -1,0 +1,51 @@
+#include "core/money_manager.h"
+
+#include "core/count_up.h"
+#include "core/formats.h"
+
+#include <QQmlEngine>
+
+MoneyManager &MoneyManager::instance()
+{
+    static MoneyManager manager;
+    return manager;
+}
+
+MoneyManager *MoneyManager::create(QQmlEngine *, QJSEngine *)
+{
+    QQmlEngine::setObjectOwnership(&instance(), QQmlEngine::CppOwnership);
+    return &instance();
+}
+
+MoneyManager::MoneyManager()
+{
+    connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &MoneyManager::onMoneyChanged);
+}
+
+QString MoneyManager::fakeCoin() const
+{
+    return GameUtil::formatMoneyFull(m_displayedCoin);
+}
+
+void MoneyManager::onLoginUpdateCurrCoin()
+{
+    m_countUp.stop();
+    show(GlobalState::chipBalance);
+}
+
+void MoneyManager::onMoneyChanged(Money kind)
+{
+    const qint64 target = GlobalState::chipBalance;
+    if (kind != Money::Chip || target == GlobalState::previousChipBalance)
+        return;
+    m_countUp.stop();
+    m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_displayedCoin](double progress) {
+                    show(amountBetween(from, target, progress));
+                }).ease(QEasingCurve::Linear);
+}
+
+void MoneyManager::show(qint64 coin)
+{
+    m_displayedCoin = coin;
+    Q_EMIT fakeCoinChanged();
+}

@@ -1,0 +1,84 @@
+#include "core/count_up.h"
+#include "core/formats.h"
+#include "core/money_manager.h"
+
+#include "tests/stage.h"
+
+namespace {
+
+struct MoneyDisplayTest : StageTest {
+    Label *label(const QByteArray &qml) { return qobject_cast<Label *>(create(qml)); }
+};
+
+qint64 shownOn(const Label *text)
+{
+    return GameUtil::parseMoney(text->text()).value_or(-1);
+}
+
+} // namespace
+
+TEST_F(MoneyDisplayTest, TextCountsFromWhatItShowsToTheExactAmount)
+{
+    Label *text = label("Label { text: '1,000' }");
+    constexpr qint64 Amount = (1LL << 60) + 1;
+    countUp(text, Amount, 1, 1.5);
+    run(0.5);
+    EXPECT_NEAR(double(shownOn(text)), double(Amount) / 2, double(Amount) / 20);
+    EXPECT_GT(text->scaling().x(), 1.2);
+    run(0.6);
+    EXPECT_EQ(shownOn(text), Amount);
+    EXPECT_EQ(text->scaling(), QPointF(1, 1));
+
+    countUp(text, 0, 0);
+    run(0.1);
+    EXPECT_EQ(text->text(), QStringLiteral("0"));
+}
+
+TEST_F(MoneyDisplayTest, NewestAmountWins)
+{
+    Label *text = label("Label { text: '1,000' }");
+    countUp(text, 3000, 1);
+    run(0.5);
+    countUp(text, 9000, 0.2).delay(1);
+    countUp(text, 1000, 1).delay(0.25);
+    run(0.2);
+    EXPECT_NEAR(shownOn(text), 2400, 50) << "the first one goes on until another begins";
+    run(0.55);
+    EXPECT_NEAR(shownOn(text), 1750, 50);
+    run(2);
+    EXPECT_EQ(shownOn(text), 1000);
+}
+
+TEST_F(MoneyDisplayTest, BalanceRunsToEachNewOneInTwoSeconds)
+{
+    const Label *balance = label("import Core\nLabel { text: MoneyManager.fakeCoin }");
+    GlobalState::chipBalance = 1000;
+    MoneyManager::instance().onLoginUpdateCurrCoin();
+    EXPECT_EQ(shownOn(balance), 1000);
+
+    GlobalState::setMoney(Money::Chip, 3000);
+    run(1);
+    EXPECT_NEAR(shownOn(balance), 2000, 50);
+    GlobalState::setMoney(Money::Chip, 7);
+    GlobalState::setMoney(Money::Man, 5);
+    run(1);
+    EXPECT_NEAR(shownOn(balance), 1000, 50);
+    run(1.1);
+    EXPECT_EQ(balance->text(), QStringLiteral("07"));
+}
+
+TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
+{
+    GlobalState::setMoney(Money::Chip, 0);
+    MoneyManager::instance().onLoginUpdateCurrCoin();
+    GlobalState::setMoney(Money::Chip, 900);
+    run(0.5);
+    GlobalState::resetState();
+    GlobalState::chipBalance = 50;
+    MoneyManager::instance().onLoginUpdateCurrCoin();
+    run(2);
+    EXPECT_EQ(MoneyManager::instance().fakeCoin(), QStringLiteral("50"));
+    GlobalState::setMoney(Money::Chip, 60);
+    run(2.1);
+    EXPECT_EQ(MoneyManager::instance().fakeCoin(), QStringLiteral("60"));
+}
