@@ -1,0 +1,160 @@
+#include "sounds/synth.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <complex>
+#include <cstdint>
+#include <fstream>
+#include <numbers>
+#include <random>
+
+using std::numbers::pi;
+
+Sound::Sound(double seconds, Kind kind)
+    : m_samples(size_t(seconds * Rate)), m_loops(kind == Kind::Loop)
+{
+}
+
+void Sound::add(size_t position, double sample)
+{
+    if (m_loops)
+        m_samples[position % m_samples.size()] += sample;
+    else if (position < m_samples.size())
+        m_samples[position] += sample;
+}
+
+void Sound::play(const Instrument &instrument, double at, double hertz, double gain,
+                 double seconds)
+{
+    const double fade = instrument.attack + 0.05;
+    constexpr double Faded = 7; // times the ring: a thousandth is left
+    for (const Partial &partial : instrument.partials) {
+        const double pitch = hertz * partial.ratio;
+        if (pitch > 0.45 * Rate)
+            continue;
+        const double length = std::min(seconds + fade, Faded * partial.ring);
+        const auto turn = std::polar(std::exp(-1 / (partial.ring * Rate)), 2 * pi * pitch / Rate);
+        std::complex<double> wave = gain * partial.gain;
+        for (size_t i = 0; i < size_t(length * Rate); ++i) {
+            const double time = double(i) / Rate;
+            const double attack = std::min(1.0, time / instrument.attack);
+            const double release = std::clamp((length - time) / fade, 0.0, 1.0);
+            add(size_t(at * Rate) + i, wave.imag() * attack * release);
+            wave *= turn;
+        }
+    }
+}
+
+void Sound::play(const Noise &noise, double at, double seconds, double gain)
+{
+    double low = 0;
+    double band = 0;
+    const auto length = size_t(seconds * Rate);
+    for (size_t i = 0; i < length; ++i) {
+        const double time = double(i) / double(length);
+        const double pitch = noise.from * std::pow(noise.to / noise.from, time);
+        const double step = 2 * std::sin(pi * pitch / Rate);
+        low += step * band;
+        band += step * (anyOf(-1, 1) - low - noise.width * band);
+        const double loud = time < noise.rise ? time / noise.rise
+                                              : (1 - time) / (1 - noise.rise);
+        add(size_t(at * Rate) + i, gain * noise.width * band * loud * loud);
+    }
+}
+
+// Echoes between walls: delays that feed themselves, and lose their treble on the way.
+void Sound::addRoom(double share, double seconds)
+{
+    struct Wall {
+        std::vector<double> delay;
+        double keeps;
+        double soft = 0;
+    };
+    std::vector<Wall> walls;
+    for (const double delay : {0.0297, 0.0371, 0.0411, 0.0437, 0.0533, 0.0619})
+        walls.push_back({std::vector<double>(size_t(delay * Rate)),
+                         std::pow(0.001, delay / seconds)});
+
+    const std::vector<double> dry = m_samples;
+    // A loop is heard in a room that still rings from its last round.
+    for (int round = m_loops ? 0 : 1; round < 2; ++round) {
+        for (size_t i = 0; i < dry.size(); ++i) {
+            double echo = 0;
+            for (size_t w = 0; w < walls.size(); ++w) {
+                Wall &wall = walls[w];
+                double &slot = wall.delay[(i + size_t(round) * dry.size()) % wall.delay.size()];
+                echo += w % 2 ? -slot : slot;
+                wall.soft += 0.6 * (slot - wall.soft);
+                slot = dry[i] + wall.keeps * wall.soft;
+            }
+            m_samples[i] = dry[i] + share * echo;
+        }
+    }
+}
+
+// How loud its loudest fifth of a second is; the ear hardly counts the bass.
+double Sound::loudness() const
+{
+    constexpr auto Window = size_t(0.2 * Rate);
+    double bass = 0;
+    double energy = 0;
+    double loudest = 0;
+    std::vector<double> heard;
+    for (const double sample : m_samples) {
+        bass += 0.04 * (sample - bass);
+        heard.push_back((sample - bass) * (sample - bass));
+        energy += heard.back();
+        if (heard.size() > Window)
+            energy -= heard[heard.size() - 1 - Window];
+        loudest = std::max(loudest, energy);
+    }
+    return std::sqrt(loudest / double(Window));
+}
+
+void Sound::finish(double wanted)
+{
+    double rumble = 0;
+    for (int round = m_loops ? 0 : 1; round < 2; ++round) {
+        for (double &sample : m_samples) {
+            rumble += 0.006 * (sample - rumble);
+            if (round == 1)
+                sample -= rumble;
+        }
+    }
+    constexpr double Highest = 0.6;
+    const auto [least, most] = std::minmax_element(m_samples.begin(), m_samples.end());
+    const double gain = std::min(wanted / loudness(), Highest / std::max(-*least, *most));
+    const double fade = std::min(0.1 * Rate, 0.3 * double(m_samples.size()));
+    for (size_t i = 0; i < m_samples.size(); ++i) {
+        const double left = double(m_samples.size() - 1 - i);
+        m_samples[i] *= m_loops ? gain : gain * std::min(1.0, left / fade);
+    }
+}
+
+void Sound::save(const std::string &path) const
+{
+    std::vector<int16_t> samples;
+    for (const double sample : m_samples)
+        samples.push_back(int16_t(std::lround(sample * 32767)));
+    const auto size = uint32_t(samples.size() * 2);
+    constexpr uint32_t PcmInOneChannel = 0x00010001;
+    constexpr uint32_t TwoBytesOf16Bits = 0x00100002;
+    const std::array<uint32_t, 11> header{
+        0x46464952, size + 36, 0x45564157, 0x20746d66, 16, PcmInOneChannel,
+        uint32_t(Rate), uint32_t(Rate) * 2, TwoBytesOf16Bits, 0x61746164, size};
+    std::ofstream file(path, std::ios::binary);
+    file.write(reinterpret_cast<const char *>(header.data()), sizeof header);
+    file.write(reinterpret_cast<const char *>(samples.data()), size);
+}
+
+double hertz(double midiNote)
+{
+    return 440 * std::exp2((midiNote - 69) / 12);
+}
+
+double anyOf(double from, double to)
+{
+    static std::minstd_rand numbers;
+    return from + (to - from) * double(numbers()) / double(std::minstd_rand::max());
+}
