@@ -1,5 +1,6 @@
 #include "engine/game_window.h"
 #include "engine/scenes.h"
+#include "engine/sound.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>
@@ -8,6 +9,7 @@ int main(int argc, char **argv)
 {
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for web pages in the scene
     QGuiApplication application(argc, argv);
+    const Speakers speakers;
     QQmlEngine engine;
     GameWindow window(&engine);
     window.resize(1280, 720);

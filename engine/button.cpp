@@ -17,6 +17,8 @@ void Button::setText(const QString &text)
 
 void Button::click()
 {
+    if (playSound)
+        playSound(sound);
     const QPointer<Button> alive = this;
     const auto listeners = m_listeners;
     Q_EMIT clicked();

@@ -8,6 +8,7 @@ class Button : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(ButtonElement)
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
+    Q_PROPERTY(QString sound MEMBER sound)
 
 public:
     explicit Button(QQuickItem *parent = nullptr);
@@ -23,6 +24,10 @@ public:
         removeListeners();
         onClick(std::move(action));
     }
+
+    // The clip that a tap plays, before anybody acts on it. A layer above says how.
+    QString sound = QStringLiteral("button_click");
+    static inline std::function<void(const QString &sound)> playSound;
 
 Q_SIGNALS:
     void textChanged();
