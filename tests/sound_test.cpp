@@ -1,0 +1,141 @@
+#include "core/sound_manager.h"
+#include "tests/stage.h"
+
+#include <QFileInfo>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct SoundTest : StageTest {
+    SoundManager &sounds = SoundManager::instance();
+
+    SoundTest()
+    {
+        sounds.setEnableMusic(true);
+        sounds.setEnableBGM(true);
+        sounds.playUISound(QString());
+        sounds.playBackgroundSound(QString());
+        listen(0.1);
+    }
+
+    static std::vector<qint16> listen(double seconds)
+    {
+        std::vector<qint16> heard(size_t(seconds * SoundRate));
+        mixSound(heard);
+        return heard;
+    }
+
+    static int loudest(const std::vector<qint16> &heard)
+    {
+        const auto [least, most] = std::minmax_element(heard.begin(), heard.end());
+        return std::max(-*least, int(*most));
+    }
+};
+
+} // namespace
+
+TEST_F(SoundTest, EveryClipIsHeardAndEnds)
+{
+    for (const QString &clip : sounds.listUISnd + sounds.listEffectSnd) {
+        SoundChannel channel;
+        channel.setClip(clip);
+        channel.play();
+        const std::vector<qint16> heard = listen(4);
+        EXPECT_GT(loudest(heard), 3000) << clip.toStdString();
+        EXPECT_LT(loudest(heard), 26000) << clip.toStdString();
+        EXPECT_FALSE(channel.isPlaying()) << clip.toStdString();
+    }
+}
+
+TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
+{
+    for (const QString &clip : sounds.listBackgroundSnd) {
+        sounds.playBackgroundSound(clip);
+        const QFileInfo file(u":/sounds/%1.wav"_s.arg(clip));
+        const double length = double(file.size()) / sizeof(qint16) / SoundRate;
+        EXPECT_GT(loudest(listen(length - 0.002)), 3000) << clip.toStdString();
+        const std::vector<qint16> seam = listen(0.002);
+        int step = 0;
+        for (size_t i = 1; i < seam.size(); ++i)
+            step = std::max(step, std::abs(seam[i] - seam[i - 1]));
+        EXPECT_LT(step, 250) << clip.toStdString();
+        EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+    }
+}
+
+TEST_F(SoundTest, ChannelsKeepToTheirListsAndTheSoundSwitch)
+{
+    sounds.playUISound(u"bet"_s);
+    sounds.playUISound(u"win"_s);
+    EXPECT_EQ(sounds.uiSoundSource.clip(), u"win"_s);
+    EXPECT_TRUE(sounds.uiSoundSource.isPlaying());
+    sounds.playUISound(-1);
+    sounds.playUISound(1000);
+    EXPECT_EQ(sounds.uiSoundSource.clip(), u"win"_s);
+    sounds.playUISound(u"missed"_s); // an effect
+    EXPECT_FALSE(sounds.uiSoundSource.isPlaying());
+    listen(0.1);
+    EXPECT_EQ(loudest(listen(0.1)), 0);
+
+    sounds.listSuggestionSnd = {u"ready"_s};
+    sounds.playSuggestion(0);
+    sounds.playSuggestion(1);
+    EXPECT_EQ(sounds.gameplaySoundSource.clip(), u"ready"_s);
+    EXPECT_TRUE(sounds.gameplaySoundSource.isPlaying());
+    sounds.playGameplaySound(u"missed"_s);
+    EXPECT_FALSE(sounds.gameplaySoundSource.isPlaying());
+    EXPECT_TRUE(sounds.effectSoundSource.isPlaying());
+    sounds.playBackgroundSound(u"background"_s);
+    sounds.setEnableMusic(false);
+    EXPECT_FALSE(sounds.effectSoundSource.isPlaying());
+    EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+    sounds.playUISound(u"bet"_s);
+    sounds.playBackgroundSound(u"background_1"_s);
+    sounds.setEnableMusic(true);
+    EXPECT_EQ(sounds.uiSoundSource.clip(), u"bet"_s);
+    EXPECT_FALSE(sounds.uiSoundSource.isPlaying());
+    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+}
+
+TEST_F(SoundTest, MusicFollowsItsOwnSwitchAndStaysSilentWithoutAName)
+{
+    sounds.setEnableBGM(false);
+    sounds.playBackgroundSound(u"background_2"_s);
+    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+    sounds.setEnableMusic(false);
+    sounds.setEnableBGM(true);
+    EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+    sounds.playBackgroundSound(QString());
+    sounds.setEnableBGM(true);
+    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+}
+
+TEST_F(SoundTest, PausedMusicGoesOnWhereItStopped)
+{
+    constexpr double Softened = 0.05; // a cut fades for a moment
+    sounds.playBackgroundSound(u"background"_s);
+    listen(1 + Softened);
+    const std::vector<qint16> unbroken = listen(0.5);
+    sounds.playBackgroundSound(u"background"_s);
+    listen(1);
+    sounds.pauseBackgroundSound(true);
+    listen(Softened);
+    EXPECT_EQ(loudest(listen(1)), 0);
+    sounds.setEnableMusic(false);
+    sounds.pauseBackgroundSound(false);
+    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+    sounds.setEnableMusic(true);
+    sounds.pauseBackgroundSound(false);
+    listen(Softened);
+    EXPECT_EQ(listen(0.5), unbroken);
+}
+
+TEST_F(SoundTest, ButtonsAreHeard)
+{
+    click(create("Button { text: 'Bàn chơi' }"));
+    EXPECT_EQ(sounds.uiSoundSource.clip(), u"button_click"_s);
+    EXPECT_TRUE(sounds.uiSoundSource.isPlaying());
+    click(create("Button { text: 'Quay'; sound: 'spin' }"));
+    EXPECT_EQ(sounds.uiSoundSource.clip(), u"spin"_s);
+}
