@@ -1,19 +1,39 @@
+#include "engine/device/device.h"
+#include "engine/device/options.h"
 #include "engine/game_window.h"
 #include "engine/scenes.h"
 #include "engine/sound.h"
 
+#include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QQmlEngine>
+
+using namespace Qt::StringLiterals;
+
+static void readArguments()
+{
+    QCommandLineParser arguments;
+    arguments.addHelpOption();
+    arguments.addOption({u"server"_s, u"The game server to play on."_s, u"host[:port]"_s});
+    arguments.process(*QCoreApplication::instance());
+    if (!arguments.isSet(u"server"_s))
+        return;
+    const QStringList server = arguments.value(u"server"_s).split(u':');
+    options().serverHost = server.value(0);
+    options().serverPort = server.value(1, u"443"_s).toInt();
+}
 
 int main(int argc, char **argv)
 {
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for web pages in the scene
     QGuiApplication application(argc, argv);
+    readArguments();
+    Device::instance().keepAwake();
     const Speakers speakers;
     QQmlEngine engine;
     GameWindow window(&engine);
     window.resize(1280, 720);
     window.show();
-    Scenes::instance().load(QStringLiteral("Main"));
+    Scenes::instance().load(u"Main"_s);
     return application.exec();
 }

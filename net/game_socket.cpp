@@ -1,21 +1,15 @@
 #include "net/game_socket.h"
 
+#include "engine/device/options.h"
+
 #include <QSslConfiguration>
+#include <QUrl>
 
-QUrl ServerAddress::url() const
-{
-    QUrl url;
-    url.setScheme(QStringLiteral("wss"));
-    url.setHost(host);
-    url.setPort(port);
-    url.setPath(QStringLiteral("/ws/gameServer"));
-    return url;
-}
-
-GameSocket::GameSocket(const ServerAddress &address) : m_url(address.url())
+GameSocket::GameSocket()
 {
     QSslConfiguration security = QSslConfiguration::defaultConfiguration();
-    security.addCaCertificates(address.trusted);
+    if (!options().certificate.isEmpty())
+        security.addCaCertificates(options().certificate);
     m_socket.setSslConfiguration(security);
 
     connect(&m_socket, &QWebSocket::connected, this, &GameSocket::opened);
@@ -33,7 +27,12 @@ GameSocket::~GameSocket()
 
 void GameSocket::open()
 {
-    m_socket.open(m_url);
+    QUrl url;
+    url.setScheme(QStringLiteral("wss"));
+    url.setHost(options().serverHost);
+    url.setPort(options().serverPort);
+    url.setPath(QStringLiteral("/ws/gameServer"));
+    m_socket.open(url);
 }
 
 void GameSocket::lose(const QString &reason)

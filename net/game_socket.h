@@ -1,25 +1,15 @@
 #pragma once
 
 #include <QObject>
-#include <QSslCertificate>
-#include <QUrl>
 #include <QWebSocket>
 
-// Where the game server is, and which certificate it may show beside the known authorities'.
-struct ServerAddress {
-    QString host;
-    int port = 443;
-    QList<QSslCertificate> trusted = {};
-
-    QUrl url() const;
-};
-
-// One secure WebSocket. It is opened once; a lost or closed one is replaced, never repaired.
+// One secure WebSocket to the game server. It is opened once; a lost or closed one is replaced,
+// never repaired.
 class GameSocket : public QObject {
     Q_OBJECT
 
 public:
-    explicit GameSocket(const ServerAddress &address);
+    GameSocket();
     ~GameSocket() override;
 
     void open();
@@ -34,7 +24,6 @@ Q_SIGNALS:
 private:
     void lose(const QString &reason);
 
-    QUrl m_url;
     QWebSocket m_socket;
     bool m_isLost = false;
 };

@@ -12,7 +12,7 @@ void ServerConnection::create()
 {
     dropSocket();
     m_listeners.clear();
-    m_socket = std::make_unique<GameSocket>(m_address);
+    m_socket = std::make_unique<GameSocket>();
     QObject::connect(m_socket.get(), &GameSocket::received, this, &ServerConnection::receive);
     QObject::connect(m_socket.get(), &GameSocket::lost, this, [this](const QString &reason) {
         qWarning().noquote() << "The connection is lost:" << reason;

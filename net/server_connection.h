@@ -26,8 +26,6 @@ public:
 
     static ServerConnection &instance();
 
-    void setAddress(const ServerAddress &address) { m_address = address; }
-
     // Begins anew: with a socket of its own, no waiting requests and no handlers.
     void create();
     // True from create() until the connection is given up, also while it is still opening.
@@ -83,7 +81,6 @@ private:
     void lose();
     void dropSocket();
 
-    ServerAddress m_address;
     std::unique_ptr<GameSocket> m_socket;
     QHash<quint16, Request> m_requests;
     QHash<quint16, Question> m_questions;

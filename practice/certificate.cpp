@@ -42,7 +42,7 @@ PracticeCertificate PracticeCertificate::in(const QString &folder)
     PracticeCertificate known;
     for (int attempt = 0; attempt < 2; ++attempt) {
         const QByteArray pem = contentOf(path);
-        known = {QSslCertificate(pem), QSslKey(pem, QSsl::Ec)};
+        known = {path, QSslCertificate(pem), QSslKey(pem, QSsl::Ec)};
         if (!known.key.isNull() && known.certificate.expiryDate() > QDateTime::currentDateTime())
             break;
         make(path);

@@ -6,6 +6,7 @@
 
 // The certificate of this machine's practice server, made at its first start.
 struct PracticeCertificate {
+    QString path;
     QSslCertificate certificate;
     QSslKey key;
 

@@ -3,6 +3,8 @@
 #include <QCommandLineParser>
 #include <QCoreApplication>
 
+#include <iostream>
+
 int main(int argc, char **argv)
 {
     QCoreApplication application(argc, argv);
@@ -18,6 +20,6 @@ int main(int argc, char **argv)
     PracticeServer server(options.value(QStringLiteral("folder")));
     if (!server.start(options.value(QStringLiteral("port")).toUShort()))
         qFatal("The port is taken: is a practice server running already?");
-    qInfo("The practice server is ready on port %d", server.port());
+    std::cout << "The practice server is ready on port " << server.port() << std::endl;
     return application.exec();
 }

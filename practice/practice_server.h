@@ -22,7 +22,8 @@ public:
 
     bool start(quint16 port = 0);
     quint16 port() const { return m_sockets.serverPort(); }
-    const QSslCertificate &certificate() const { return m_certificate.certificate; }
+    // The file by which clients come to trust this server.
+    QString certificate() const { return m_certificate.path; }
 
     // A command that is for players is refused to those who have not logged in.
     void on(Command command, Handler handler, For whom = For::Players);

@@ -1,3 +1,4 @@
+#include "engine/device/options.h"
 #include "net/loom.h"
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
@@ -9,7 +10,8 @@ struct ConnectionTest : StageTest {
     ConnectionTest()
     {
         EXPECT_TRUE(practice.start());
-        server().setAddress({QStringLiteral("localhost"), practice.port(), {practice.certificate()}});
+        options().serverPort = practice.port();
+        options().certificate = practice.certificate();
         server().create();
         QObject::connect(&server(), &ServerConnection::refused, &owner,
                          [this](Command, const QString &text) { log << text; });
