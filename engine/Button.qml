@@ -4,34 +4,33 @@ import Engine
 ButtonElement {
     id: button
 
-    property color face: Theme.gold
-    property color ink: Theme.textOnGold
+    enum Face { Gold, Green, Red, Quiet }
+
+    property int face: Button.Gold
+    property alias fontSize: caption.fontSize
+    readonly property var colors:
+        enabled ? [Theme.goldFace, Theme.greenFace, Theme.redFace, Theme.quietFace][face]
+                : Theme.offFace
 
     implicitWidth: Math.max(Theme.touch * 2, caption.implicitWidth + 2 * Theme.padding)
     implicitHeight: Theme.touch
-    opacity: enabled ? 1 : 0.5
-    scale: touch.pressed ? 0.95 : 1
 
-    Rectangle {
-        anchors.fill: parent
-        anchors.topMargin: 6
-        radius: Theme.radius
-        color: Qt.darker(button.face, 1.8)
-    }
-    Rectangle {
-        anchors.fill: parent
-        anchors.bottomMargin: button.touch.pressed ? 0 : 6
-        radius: Theme.radius
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.lighter(button.face, 1.25) }
-            GradientStop { position: 1; color: Qt.darker(button.face, 1.15) }
-        }
-        border { width: 2; color: Qt.lighter(button.face, 1.5) }
+    Face {
+        id: body
+
+        anchors { fill: parent; topMargin: 8; bottomMargin: 6 }
+        colors: button.colors
+        pressed: button.touch.pressed
     }
     Label {
         id: caption
-        anchors.centerIn: parent
+
+        anchors { fill: body; bottomMargin: body.edge; leftMargin: Theme.gap; rightMargin: Theme.gap }
+        transform: Translate { y: body.sunk }
         text: button.text
-        color: button.ink
+        color: button.colors[4]
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.HorizontalFit
     }
 }

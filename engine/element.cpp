@@ -115,6 +115,11 @@ QPointF Element::placeOf(QPointF pivotInParent) const
             (1 - m_anchor.y()) * parentHeight - pivotInParent.y()};
 }
 
+QPointF Element::placeOn(const Element *other) const
+{
+    return placeOf(other->parentItem()->mapToItem(parentItem(), other->pivotInParent()));
+}
+
 QPointF Element::place() const
 {
     return placeOf(pivotInParent());
@@ -255,6 +260,17 @@ Touch *Element::touch()
         setAcceptTouchEvents(true);
     }
     return m_touch;
+}
+
+void Element::play(const QString &animation)
+{
+    if (m_animation)
+        QMetaObject::invokeMethod(m_animation, "stop");
+    m_animation = findChild<QObject *>(animation);
+    if (m_animation)
+        QMetaObject::invokeMethod(m_animation, "restart");
+    else
+        qCritical().noquote() << metaObject()->className() << "has no animation" << animation;
 }
 
 void Element::setStepping(bool stepping)

@@ -33,6 +33,9 @@ public:
     QPointF place() const;
     void setPlace(QPointF place);
 
+    // The place at which its pivot lies on that of another element, wherever that hangs.
+    QPointF placeOn(const Element *other) const;
+
     // The scale that the game gives it, apart from the one of its looks; negative mirrors.
     QPointF scaling() const { return m_scaling; }
     void setScaling(QPointF factors);
@@ -58,6 +61,10 @@ public:
     void drawLast();
 
     Touch *touch();
+
+    // Plays the animation that the scene declares in it under this objectName, from its start
+    // and in place of the one played before.
+    void play(const QString &animation);
 
     RoutineHandle start(Routine routine, RoutineEnds ends = RoutineEnds::WhenHidden)
     {
@@ -106,6 +113,7 @@ private:
     double m_turn = 0;
     ElementTransform *m_transform = nullptr;
     Touch *m_touch = nullptr;
+    QPointer<QObject> m_animation;
     std::array<QMetaObject::Connection, 2> m_parentSize;
     bool m_placed = false;
     bool m_keepingPlace = false;

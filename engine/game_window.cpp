@@ -1,19 +1,18 @@
 #include "engine/game_window.h"
 
-#include "engine/picture.h"
+#include "engine/painted.h"
 #include "engine/scenes.h"
 
 #include <QDir>
 #include <QFontDatabase>
 #include <QQmlEngine>
 
-// Pictures are drawn for the size in which they are seen.
-static void redrawPictures(QQuickItem *item)
+static void repaint(QQuickItem *item)
 {
-    if (auto *picture = qobject_cast<Picture *>(item))
-        picture->polish();
+    if (auto *painted = qobject_cast<Painted *>(item))
+        painted->polish();
     for (QQuickItem *child : item->childItems())
-        redrawPictures(child);
+        repaint(child);
 }
 
 GameWindow::GameWindow(QQmlEngine *engine)
@@ -43,7 +42,7 @@ void GameWindow::fitField()
     m_field.setScale(scale);
     m_field.setPosition({(width() - Field.width() * scale) / 2,
                          (height() - Field.height() * scale) / 2});
-    redrawPictures(&m_field);
+    repaint(&m_field);
 }
 
 void WindowFill::itemChange(ItemChange change, const ItemChangeData &data)
@@ -63,4 +62,23 @@ void WindowFill::cover()
     const QRectF all = parentItem()->mapRectFromScene(QRectF(QPointF(), window()->size()));
     setPosition(all.topLeft());
     setSize(all.size());
+}
+
+Overlay::Overlay(QQuickItem *parent) : WindowFill(parent)
+{
+    touch(); // nothing below it can be tapped
+    hide();
+}
+
+void Overlay::open()
+{
+    QQuickItem *field = parentItem();
+    while (field->parentItem() != window()->contentItem())
+        field = field->parentItem();
+    if (field != parentItem()) {
+        connect(parentItem(), &QQuickItem::visibleChanged, this, &Overlay::close);
+        setParentItem(field);
+    }
+    drawLast();
+    show();
 }

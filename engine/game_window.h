@@ -42,3 +42,15 @@ protected:
 private:
     void cover();
 };
+
+// Hangs over everything else in the window while it is open, wherever it was declared.
+class Overlay : public WindowFill {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit Overlay(QQuickItem *parent = nullptr);
+
+    Q_INVOKABLE void open();
+    Q_INVOKABLE void close() { hide(); }
+};

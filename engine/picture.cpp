@@ -1,13 +1,10 @@
 #include "engine/picture.h"
 
-#include "engine/game_window.h"
-
 #include <QCache>
 #include <QFile>
 #include <QImageReader>
 #include <QPainter>
 #include <QPainterPath>
-#include <QQuickWindow>
 #include <QSGImageNode>
 
 namespace {
@@ -34,11 +31,6 @@ QImage load(const QString &source, QSize pixels)
 
 } // namespace
 
-Picture::Picture(QQuickItem *parent) : Element(parent)
-{
-    setFlag(ItemHasContents);
-}
-
 void Picture::setSource(const QString &source)
 {
     if (source == m_source)
@@ -47,36 +39,31 @@ void Picture::setSource(const QString &source)
     Q_EMIT sourceChanged();
 }
 
-void Picture::geometryChange(const QRectF &now, const QRectF &before)
+void Picture::setFilled(double part)
 {
-    Element::geometryChange(now, before);
-    if (now.size() != before.size())
+    m_filled = std::clamp(part, 0.0, 1.0);
+    if (m_fill == Fill::Ring)
         polish();
+    else
+        update();
 }
 
-void Picture::updatePolish()
+QImage Picture::paint(QSize pixels) const
 {
-    m_imageIsNew = true;
-    update();
-    if (m_source.isEmpty() || !window() || width() <= 0 || height() <= 0) {
-        m_image = {};
-        return;
-    }
-    const auto *gameWindow = qobject_cast<GameWindow *>(window());
-    const double pixelsPerUnit =
-        window()->effectiveDevicePixelRatio() * (gameWindow ? gameWindow->fieldScale() : 1);
-    m_image = load(m_source, (size() * pixelsPerUnit).toSize().expandedTo({1, 1}));
-    if (m_image.isNull())
-        return;
+    if (m_source.isEmpty())
+        return {};
+    QImage image = load(m_source, pixels);
+    if (image.isNull())
+        return image;
     const bool isRing = m_fill == Fill::Ring && m_filled < 1;
     if (!m_round && !isRing && m_tint == Qt::white)
-        return;
+        return image;
 
-    QPainter painter(&m_image);
+    QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
-    const QRectF all = m_image.rect();
+    const QRectF all = image.rect();
     if (m_tint != Qt::white) {
-        const QImage shape = m_image.copy();
+        const QImage shape = image.copy();
         painter.setCompositionMode(QPainter::CompositionMode_Multiply);
         painter.fillRect(all, m_tint);
         painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
@@ -96,7 +83,7 @@ void Picture::updatePolish()
             circle.addEllipse(all);
             kept = isRing ? kept.intersected(circle) : circle;
         }
-        QImage mask(m_image.size(), QImage::Format_ARGB32_Premultiplied);
+        QImage mask(image.size(), QImage::Format_ARGB32_Premultiplied);
         mask.fill(Qt::transparent);
         QPainter masking(&mask);
         masking.setRenderHint(QPainter::Antialiasing);
@@ -105,34 +92,22 @@ void Picture::updatePolish()
         painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
         painter.drawImage(0, 0, mask);
     }
+    painter.end();
+    return image;
 }
 
-QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
+void Picture::arrange(QSGImageNode *node) const
 {
-    auto *node = static_cast<QSGImageNode *>(old);
-    if (m_image.isNull()) {
-        delete node;
-        return nullptr;
-    }
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-        m_imageIsNew = true;
-    }
-    if (std::exchange(m_imageIsNew, false))
-        node->setTexture(window()->createTextureFromImage(m_image, QQuickWindow::TextureCanUseAtlas));
     QRectF part(0, 0, 1, 1);
     if (m_fill == Fill::FromLeft)
         part.setWidth(m_filled);
     else if (m_fill == Fill::FromBottom)
         part.setTop(1 - m_filled);
-    const QSizeF image = m_image.size();
+    const QSizeF image = node->sourceRect().size();
     node->setSourceRect(part.x() * image.width(), part.y() * image.height(),
                         part.width() * image.width(), part.height() * image.height());
     node->setRect(part.x() * width(), part.y() * height(), part.width() * width(),
                   part.height() * height());
     node->setTextureCoordinatesTransform(m_mirrored ? QSGImageNode::MirrorHorizontally
                                                     : QSGImageNode::NoTransform);
-    return node;
 }

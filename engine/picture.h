@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/element.h"
+#include "engine/painted.h"
 
 #include <QColor>
-#include <QImage>
 
 // An image, drawn at the size in which it is seen. It can be tinted, mirrored, cut to a circle,
 // and shown in part: from one side, or as a sector that grows clockwise from the top.
-class Picture : public Element {
+class Picture : public Painted {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString source READ source WRITE setSource NOTIFY sourceChanged)
@@ -21,7 +20,7 @@ public:
     enum class Fill { FromLeft, FromBottom, Ring };
     Q_ENUM(Fill)
 
-    explicit Picture(QQuickItem *parent = nullptr);
+    using Painted::Painted;
 
     QString source() const { return m_source; }
     void setSource(const QString &source);
@@ -34,32 +33,20 @@ public:
     Fill fill() const { return m_fill; }
     void setFill(Fill fill) { change(m_fill, fill); }
     double filled() const { return m_filled; }
-    void setFilled(double part) { change(m_filled, std::clamp(part, 0.0, 1.0)); }
+    void setFilled(double part);
 
 Q_SIGNALS:
     void sourceChanged();
 
 protected:
-    void geometryChange(const QRectF &now, const QRectF &before) override;
-    void updatePolish() override;
-    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
+    QImage paint(QSize pixels) const override;
+    void arrange(QSGImageNode *node) const override;
 
 private:
-    template <class Value>
-    void change(Value &field, Value value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        polish();
-    }
-
     QString m_source;
     QColor m_tint = Qt::white;
     bool m_mirrored = false;
     bool m_round = false;
     Fill m_fill = Fill::FromLeft;
     double m_filled = 1;
-    QImage m_image;
-    bool m_imageIsNew = false;
 };

@@ -1,5 +1,8 @@
 #include "tests/stage.h"
 
+#include "engine/label.h"
+#include "engine/scenes.h"
+
 #include <QDir>
 #include <QQmlComponent>
 #include <QTest>
@@ -28,12 +31,21 @@ Element *Stage::create(const QByteArray &qml)
     return element;
 }
 
+Element *Stage::load(const QString &file)
+{
+    SceneName(file, QUrl::fromLocalFile(QStringLiteral(TESTS_FOLDER "/") + file).toString());
+    Scenes::instance().load(file);
+    frame();
+    return Scenes::instance().scene();
+}
+
 void Stage::run(double seconds)
 {
     constexpr double Frame = 1.0 / 60;
     for (int left = std::max(1, int(std::lround(seconds / Frame))); left > 0; --left) {
         QCoreApplication::processEvents();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        animations.advance(Frame);
         FrameClock::instance().advance(Frame);
     }
 }
@@ -41,6 +53,27 @@ void Stage::run(double seconds)
 QPointF Stage::centre(const QQuickItem *item)
 {
     return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+static const QQuickItem *findLabel(const QQuickItem *item, const QString &text)
+{
+    if (!item->isVisible())
+        return nullptr;
+    const QList<QQuickItem *> children = item->childItems();
+    for (auto child = children.crbegin(); child != children.crend(); ++child) {
+        if (const QQuickItem *found = findLabel(*child, text))
+            return found;
+    }
+    const auto *label = qobject_cast<const Label *>(item);
+    return label && label->text() == text ? item : nullptr;
+}
+
+const QQuickItem *Stage::label(const QString &text) const
+{
+    const QQuickItem *label = findLabel(window.contentItem(), text);
+    if (!label)
+        ADD_FAILURE() << "Nothing on the screen reads " << text.toStdString();
+    return label;
 }
 
 void Stage::click(QPointF windowPoint)

@@ -2,6 +2,7 @@
 
 #include "engine/game_window.h"
 
+#include <QAbstractAnimation>
 #include <QQmlEngine>
 
 #include <gtest/gtest.h>
@@ -11,6 +12,21 @@
 inline void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStdString() << '"'; }
 inline void PrintTo(QPointF point, std::ostream *out) { *out << point.x() << ", " << point.y(); }
 
+// Animations of QML move by the test's clock too.
+class HandDriver : public QAnimationDriver {
+public:
+    HandDriver() { install(); }
+    void advance(double seconds)
+    {
+        m_seconds += seconds;
+        advanceAnimation();
+    }
+    qint64 elapsed() const override { return qint64(m_seconds * 1000); }
+
+private:
+    double m_seconds = 0;
+};
+
 // The game's window off screen, on a clock that the test moves, with a hand that taps and drags.
 class Stage {
 public:
@@ -19,19 +35,26 @@ public:
     // Makes an element from QML text, on the field.
     Element *create(const QByteArray &qml);
 
+    // Loads a scene that lies beside the tests.
+    Element *load(const QString &file);
+
     // Steps frames of a sixtieth of a second and delivers what arrives meanwhile.
     void run(double seconds);
     void frame() { run(1.0 / 60); }
 
     void click(const QQuickItem *item) { click(centre(item)); }
     void click(QPointF windowPoint);
+    void click(const QString &text) { click(label(text)); }
     void drag(const QQuickItem *item, QPointF by);
     void type(const QString &text);
+    // The topmost label on the screen that reads so.
+    const QQuickItem *label(const QString &text) const;
     static QPointF centre(const QQuickItem *item);
 
     // Saves what a player would see to build/screens/.
     void picture(const QString &name);
 
+    HandDriver animations;
     QQmlEngine engine;
     GameWindow window{&engine};
 };

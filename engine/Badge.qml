@@ -1,0 +1,22 @@
+import QtQuick
+import Engine
+
+// A small number on the corner of something that waits for the player.
+Label {
+    id: badge
+
+    fontSize: Theme.small
+    weight: Font.ExtraBold
+    horizontalAlignment: Text.AlignHCenter
+    width: Math.max(44, implicitWidth + 20)
+    height: 44
+
+    Surface {
+        z: -1
+        anchors.fill: parent
+        radius: height / 2
+        line: Theme.text
+        lineWidth: 3
+        colors: [Theme.redFace[1], Theme.redFace[2]]
+    }
+}

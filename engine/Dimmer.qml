@@ -1,0 +1,12 @@
+import QtQuick
+import Engine
+
+// Darkens the whole window behind a dialog and takes every touch.
+WindowFill {
+    touch.draggable: true
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.dim
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Engine
+
+// What gives way under a finger: a lit body on a darker edge, into which it is pressed.
+Item {
+    id: face
+
+    property var colors: Theme.goldFace
+    property bool pressed: false
+    property real radius: Theme.radius
+    readonly property int edge: 8
+    readonly property real sunk: pressed ? edge - 2 : 0
+
+    Surface {
+        anchors { fill: parent; topMargin: face.edge }
+        radius: face.radius
+        colors: [face.colors[3]]
+    }
+    Surface {
+        anchors { fill: parent; topMargin: face.sunk; bottomMargin: face.edge - face.sunk }
+        radius: face.radius
+        line: face.colors[0]
+        lineWidth: 3
+        colors: face.colors.slice(face.pressed ? 1 : 0, 3)
+
+        Surface {
+            visible: !face.pressed
+            anchors { fill: parent; margins: 6; bottomMargin: parent.height * 0.55 }
+            radius: face.radius - 6
+            colors: [Theme.gloss, Theme.clear]
+        }
+    }
+}

@@ -1,0 +1,48 @@
+import QtQuick
+import Engine
+
+InputFieldElement {
+    id: field
+
+    property alias placeholder: hint.text
+    property alias letters: accepted.regularExpression
+    property alias keyboard: input.inputMethodHints
+    property bool password: false
+
+    implicitWidth: 480
+    implicitHeight: Theme.touch
+
+    Well {
+        anchors { fill: parent; topMargin: 10; bottomMargin: 10 }
+        active: input.activeFocus
+    }
+    Label {
+        id: hint
+
+        anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }
+        visible: !input.length && !input.preeditText
+        color: Theme.panelLine
+        elide: Text.ElideRight
+    }
+    TextInput {
+        id: input
+
+        anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }
+        text: field.text
+        maximumLength: field.maxLength
+        echoMode: field.password ? TextInput.Password : TextInput.Normal
+        validator: RegularExpressionValidator { id: accepted }
+        verticalAlignment: TextInput.AlignVCenter
+        clip: true
+        color: Theme.text
+        selectionColor: Theme.goldDark
+        font { family: Theme.family; weight: Font.Bold; pixelSize: Theme.body }
+        cursorDelegate: Rectangle {
+            visible: input.cursorVisible
+            width: 3
+            color: Theme.gold
+        }
+        onTextChanged: field.text = text
+        onAccepted: field.submitted()
+    }
+}

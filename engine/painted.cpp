@@ -1,0 +1,52 @@
+#include "engine/painted.h"
+
+#include "engine/game_window.h"
+
+#include <QSGImageNode>
+
+Painted::Painted(QQuickItem *parent) : Element(parent)
+{
+    setFlag(ItemHasContents);
+}
+
+void Painted::geometryChange(const QRectF &now, const QRectF &before)
+{
+    Element::geometryChange(now, before);
+    if (now.size() != before.size())
+        polish();
+}
+
+void Painted::updatePolish()
+{
+    m_imageIsNew = true;
+    update();
+    if (!window() || size().isEmpty()) {
+        m_image = {};
+        return;
+    }
+    const auto *gameWindow = qobject_cast<GameWindow *>(window());
+    const double pixelsPerUnit =
+        window()->effectiveDevicePixelRatio() * (gameWindow ? gameWindow->fieldScale() : 1);
+    m_image = paint((size() * pixelsPerUnit).toSize().expandedTo({1, 1}));
+}
+
+QSGNode *Painted::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
+{
+    auto *node = static_cast<QSGImageNode *>(old);
+    if (m_image.isNull()) {
+        delete node;
+        return nullptr;
+    }
+    if (!node) {
+        node = window()->createImageNode();
+        node->setOwnsTexture(true);
+        node->setFiltering(QSGTexture::Linear);
+        m_imageIsNew = true;
+    }
+    if (std::exchange(m_imageIsNew, false))
+        node->setTexture(window()->createTextureFromImage(m_image, QQuickWindow::TextureCanUseAtlas));
+    node->setSourceRect(m_image.rect());
+    node->setRect(boundingRect());
+    arrange(node);
+    return node;
+}

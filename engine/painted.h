@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/element.h"
+
+#include <QImage>
+
+class QSGImageNode;
+
+// What is painted once, for the size in which it is seen, and then only moved about.
+class Painted : public Element {
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    explicit Painted(QQuickItem *parent = nullptr);
+
+protected:
+    virtual QImage paint(QSize pixels) const = 0;
+    // For what can be changed without painting anew.
+    virtual void arrange(QSGImageNode *node) const { Q_UNUSED(node) }
+
+    template <class Value>
+    void change(Value &field, const Value &value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        polish();
+    }
+
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    void updatePolish() override;
+    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
+
+private:
+    QImage m_image;
+    bool m_imageIsNew = false;
+};

@@ -1,0 +1,28 @@
+#include "engine/scroll_list.h"
+
+double ScrollList::offset() const
+{
+    return m_view->property("contentY").toDouble() - m_view->property("originY").toDouble();
+}
+
+double ScrollList::hiddenHeight() const
+{
+    return m_view->property("contentHeight").toDouble() - m_view->height();
+}
+
+double ScrollList::position() const
+{
+    return hiddenHeight() > 0 ? 1 - offset() / hiddenHeight() : 1;
+}
+
+void ScrollList::setPosition(double position)
+{
+    // The height of rows that were never shown is a guess, so the view finds its ends by itself.
+    if (position >= 1)
+        QMetaObject::invokeMethod(m_view, "positionViewAtBeginning");
+    else if (position <= 0)
+        QMetaObject::invokeMethod(m_view, "positionViewAtEnd");
+    else
+        m_view->setProperty("contentY", m_view->property("originY").toDouble()
+                                            + (1 - position) * hiddenHeight());
+}

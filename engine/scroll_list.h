@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/element.h"
+
+// Rows that scroll. Their looks name the view (a list or a grid) that holds them.
+class ScrollList : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ScrollListElement)
+    Q_PROPERTY(QQuickItem *view MEMBER m_view)
+
+public:
+    using Element::Element;
+
+    // 1 with its first row at the top, 0 with its last one at the bottom.
+    double position() const;
+    void setPosition(double position);
+
+    // Units that lie hidden above.
+    double offset() const;
+
+Q_SIGNALS:
+    void dragEnded();
+    void endReached();
+
+private:
+    double hiddenHeight() const;
+
+    QQuickItem *m_view = nullptr;
+};

@@ -1,0 +1,138 @@
+#include "engine/date_picker.h"
+#include "engine/drop_down.h"
+#include "engine/input_field.h"
+#include "engine/label.h"
+#include "engine/line.h"
+#include "engine/picture.h"
+#include "engine/scenes.h"
+#include "engine/scroll_list.h"
+#include "engine/slider.h"
+#include "engine/toggle.h"
+#include "tests/stage.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct ElementsTest : StageTest {
+    Element *scene = load(u"Elements.qml"_s);
+
+    template <class Type> Type *find(const char *name) const
+    {
+        return scene->findChild<Type *>(QLatin1String(name));
+    }
+};
+
+// What a signal has told, in order.
+template <class Value, class Sender, class Signal>
+std::vector<Value> *record(Sender *sender, Signal signal)
+{
+    auto *values = new std::vector<Value>;
+    QObject::connect(sender, signal, sender, [=](Value value) { values->push_back(value); });
+    QObject::connect(sender, &QObject::destroyed, [=] { delete values; });
+    return values;
+}
+
+} // namespace
+
+TEST_F(ElementsTest, LookLikeACasino)
+{
+    EXPECT_EQ(Scenes::instance().faults(), QStringList());
+    find<Slider>("bet")->setUp(0, 9, 4);
+    find<Label>("rich")->setMarkup(u"Thắng <b><font color='#ffc94d'>%1</font></b><br><a href='x'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
+    run(0.5);
+    picture(u"elements"_s);
+}
+
+TEST_F(ElementsTest, GroupKeepsOneToggleOnAndTellsEveryChange)
+{
+    auto *group = find<ToggleGroup>("tabs");
+    const std::vector<Toggle *> tabs = group->toggles();
+    ASSERT_EQ(tabs.size(), 3u);
+    const auto *chosen = record<int>(group, &ToggleGroup::chosen);
+    const auto *first = record<bool>(tabs[0], &Toggle::toggled);
+
+    click(tabs[2]);
+    EXPECT_EQ(group->index(), 2);
+    click(tabs[2]);
+    tabs[2]->setChecked(false);
+    EXPECT_EQ(group->index(), 2);
+    group->choose(0);
+    EXPECT_EQ(*chosen, (std::vector{2, 0}));
+    EXPECT_EQ(*first, (std::vector{false, true}));
+
+    group->mayBeEmpty = true;
+    click(tabs[0]);
+    EXPECT_EQ(group->index(), -1);
+    EXPECT_EQ(*chosen, (std::vector{2, 0}));
+}
+
+TEST_F(ElementsTest, FieldTakesOnlyItsLettersAndNoMoreThanItsLimit)
+{
+    auto *name = find<InputField>("name");
+    int submitted = 0;
+    QObject::connect(name, &InputField::submitted, [&] { ++submitted; });
+    click(name);
+    type(u"ngọc_01 !"_s);
+    EXPECT_EQ(name->text(), u"ngc_01"_s);
+    type(u"234567890"_s);
+    EXPECT_EQ(name->text(), u"ngc_01234567"_s);
+    name->setText(u"abcdefghijklmnop"_s);
+    EXPECT_EQ(name->text(), u"abcdefghijkl"_s);
+    name->setText(u"abc"_s);
+    type(u"d"_s);
+    EXPECT_EQ(name->text(), u"abcd"_s);
+    QTest::keyClick(&window, Qt::Key_Return);
+    EXPECT_EQ(submitted, 1);
+    click(find<InputField>("password"));
+    type(u"bí mật"_s);
+    EXPECT_EQ(find<InputField>("password")->text(), u"bí mật"_s);
+    picture(u"input"_s);
+}
+
+TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
+{
+    auto *bet = find<Slider>("bet");
+    const auto *chosen = record<int>(bet, &Slider::chosen);
+    bet->setUp(1, 6, 9);
+    EXPECT_EQ(bet->value(), 6);
+    bet->setValue(7);
+    EXPECT_EQ(*chosen, std::vector<int>());
+    bet->setValue(5);
+    drag(bet, {-bet->width(), 0});
+    EXPECT_EQ(chosen->front(), 5);
+    EXPECT_EQ(chosen->back(), 1);
+}
+
+TEST_F(ElementsTest, DropDownOpensOverEverything)
+{
+    auto *games = find<DropDown>("games");
+    const auto *chosen = record<int>(games, &DropDown::chosen);
+    click(games);
+    run(0.3);
+    picture(u"drop_down"_s);
+    click(u"Mậu binh"_s);
+    EXPECT_EQ(games->index(), 3);
+    EXPECT_EQ(games->text(), u"Mậu binh"_s);
+    click(games);
+    click(QPointF(1500, 900));
+    games->setOptions({u"Một"_s, u"Hai"_s});
+    EXPECT_EQ(games->text(), u"Hai"_s);
+    EXPECT_EQ(*chosen, std::vector{3});
+}
+
+TEST_F(ElementsTest, DatePickerKnowsShortMonths)
+{
+    auto *dialog = find<DatePicker>("date");
+    const auto *picked = record<QDate>(dialog, &DatePicker::picked);
+    dialog->open(QDate(2024, 3, 31));
+    run(0.5);
+    picture(u"date"_s);
+    click(centre(label(u"3"_s)) - QPointF(0, 84)); // the month before
+    run(0.5);
+    click(u"Đồng ý"_s);
+    EXPECT_EQ(*picked, std::vector{QDate(2024, 2, 29)});
+    EXPECT_FALSE(dialog->isVisible());
+}
