@@ -12,23 +12,53 @@ ScrollListElement {
 
     ListView {
         id: rows
+        objectName: "rows"
 
         anchors.fill: parent
         clip: true
         onDragEnded: list.dragEnded()
         onAtYEndChanged: if (atYEnd && moving) list.endReached()
+    }
+    Rectangle {
+        anchors.right: parent.right
+        y: rows.visibleArea.yPosition * rows.height
+        width: 6
+        height: rows.visibleArea.heightRatio * rows.height
+        radius: 3
+        color: Theme.gold
+        opacity: rows.moving ? 0.8 : 0
 
-        Rectangle {
-            parent: rows
-            anchors.right: parent.right
-            y: rows.visibleArea.yPosition * rows.height
-            width: 6
-            height: rows.visibleArea.heightRatio * rows.height
-            radius: 3
-            color: Theme.gold
-            opacity: rows.moving ? 0.8 : 0
+        Behavior on opacity { NumberAnimation { duration: 250 } }
+    }
 
-            Behavior on opacity { NumberAnimation { duration: 250 } }
+    // Rows that are added above the visible ones leave these where they are.
+    Connections {
+        id: keeper
+
+        property int top: -1
+        property real hidden
+
+        target: rows.model instanceof QtObject ? rows.model : null
+        ignoreUnknownSignals: true
+
+        function onRowsAboutToBeInserted(parent, first) {
+            if (top < 0) {
+                top = rows.indexAt(0, Math.max(rows.contentY, rows.originY) + rows.spacing)
+                hidden = top < 0 ? 0 : rows.contentY - rows.itemAtIndex(top).y
+            }
         }
+        function onRowsInserted(parent, first, last) {
+            if (first <= top) {
+                top += last - first + 1
+                list.polish()
+            } else
+                top = -1
+        }
+    }
+    onPolished: {
+        rows.forceLayout()
+        rows.positionViewAtIndex(keeper.top, ListView.Beginning)
+        rows.contentY += keeper.hidden
+        keeper.top = -1
     }
 }

@@ -17,12 +17,14 @@ double ScrollList::position() const
 
 void ScrollList::setPosition(double position)
 {
-    // The height of rows that were never shown is a guess, so the view finds its ends by itself.
-    if (position >= 1)
-        QMetaObject::invokeMethod(m_view, "positionViewAtBeginning");
-    else if (position <= 0)
-        QMetaObject::invokeMethod(m_view, "positionViewAtEnd");
-    else
+    // The height of rows that were never shown is a guess. The view finds its ends by itself,
+    // once their rows are there.
+    const char *end = position >= 1 ? "positionViewAtBeginning" : "positionViewAtEnd";
+    if (position > 0 && position < 1) {
         m_view->setProperty("contentY", m_view->property("originY").toDouble()
                                             + (1 - position) * hiddenHeight());
+    } else {
+        QMetaObject::invokeMethod(m_view, end);
+        QMetaObject::invokeMethod(m_view, end);
+    }
 }

@@ -18,9 +18,16 @@ public:
     // Units that lie hidden above.
     double offset() const;
 
+    // Asks for polished() before the next frame is drawn.
+    Q_INVOKABLE void polish() { Element::polish(); }
+
 Q_SIGNALS:
+    void polished();
     void dragEnded();
     void endReached();
+
+protected:
+    void updatePolish() override { Q_EMIT polished(); }
 
 private:
     double hiddenHeight() const;

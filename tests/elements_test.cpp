@@ -10,6 +10,7 @@
 #include "engine/toggle.h"
 #include "tests/stage.h"
 
+#include <QStandardItemModel>
 #include <QTest>
 
 using namespace Qt::StringLiterals;
@@ -44,6 +45,7 @@ TEST_F(ElementsTest, LookLikeACasino)
     find<Label>("rich")->setMarkup(u"Thắng <b><font color='#ffc94d'>%1</font></b><br><a href='x'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
     run(0.5);
     picture(u"elements"_s);
+    
 }
 
 TEST_F(ElementsTest, GroupKeepsOneToggleOnAndTellsEveryChange)
@@ -127,12 +129,67 @@ TEST_F(ElementsTest, DatePickerKnowsShortMonths)
 {
     auto *dialog = find<DatePicker>("date");
     const auto *picked = record<QDate>(dialog, &DatePicker::picked);
-    dialog->open(QDate(2024, 3, 31));
+    const int year = QDate::currentDate().year();
+    dialog->open(QDate(year, 3, 31));
     run(0.5);
     picture(u"date"_s);
     click(centre(label(u"3"_s)) - QPointF(0, 84)); // the month before
     run(0.5);
     click(u"Đồng ý"_s);
-    EXPECT_EQ(*picked, std::vector{QDate(2024, 2, 29)});
+    EXPECT_EQ(*picked, std::vector{QDate(year, 3, 1).addDays(-1)});
     EXPECT_FALSE(dialog->isVisible());
+}
+
+TEST_F(ElementsTest, ListKeepsItsPlaceWhenOlderRowsAreAddedAbove)
+{
+    auto *list = qobject_cast<ScrollList *>(
+        create("ScrollList { width: 600; height: 600; delegate: Label {"
+               "    required property string display;"
+               "    text: display; height: 40 + 7 * display.charCodeAt(display.length - 1) % 50 } }"));
+    QStandardItemModel lines;
+    const auto add = [&](int row, int first, int last) {
+        QList<QStandardItem *> items;
+        for (int i = first; i <= last; ++i)
+            items << new QStandardItem(u"Dòng %1"_s.arg(i));
+        lines.invisibleRootItem()->insertRows(row, items);
+    };
+    add(0, 100, 139);
+    list->setProperty("model", QVariant::fromValue(&lines));
+    frame();
+    EXPECT_EQ(list->position(), 1);
+    list->setPosition(0);
+    frame();
+    EXPECT_NEAR(list->position(), 0, 1e-6);
+    EXPECT_EQ(label(u"Dòng 139"_s)->mapToScene({0, 0}).y(), 600 - label(u"Dòng 139"_s)->height());
+
+    list->setPosition(1);
+    frame();
+    const QPointF before = centre(label(u"Dòng 100"_s));
+    add(0, 80, 99);
+    add(0, 79, 79);
+    frame();
+    EXPECT_EQ(centre(label(u"Dòng 100"_s)), before);
+    add(lines.rowCount(), 140, 150);
+    frame();
+    EXPECT_EQ(centre(label(u"Dòng 100"_s)), before);
+    EXPECT_GT(list->offset(), 1000);
+}
+
+TEST_F(ElementsTest, ListTellsWhereADragEnds)
+{
+    auto *list = find<ScrollList>("list");
+    int drags = 0;
+    int ends = 0;
+    QObject::connect(list, &ScrollList::dragEnded, [&] { ++drags; });
+    QObject::connect(list, &ScrollList::endReached, [&] { ++ends; });
+    drag(list, {0, -200});
+    EXPECT_EQ(drags, 1);
+    EXPECT_GT(list->offset(), 100);
+    EXPECT_EQ(ends, 0);
+    picture(u"scrolled"_s);
+    for (int i = 0; i < 20; ++i)
+        drag(list, {0, -200});
+    EXPECT_EQ(ends, 1);
+    run(2);
+    EXPECT_NEAR(list->position(), 0, 1e-6);
 }

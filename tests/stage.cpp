@@ -47,6 +47,8 @@ void Stage::run(double seconds)
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         animations.advance(Frame);
         FrameClock::instance().advance(Frame);
+        QEvent draw(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&window, &draw);
     }
 }
 
