@@ -28,10 +28,10 @@ DropDownElement {
     Picture {
         id: arrow
 
-        anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
-        width: 32
-        height: 20
-        source: "qrc:/Engine/art/arrow.svg"
+        anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+        width: 40
+        height: 40
+        source: "qrc:/Engine/art/icons/arrow_down.svg"
     }
     Connections {
         target: dropDown.touch

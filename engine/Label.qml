@@ -21,7 +21,7 @@ LabelElement {
         id: content
 
         anchors.fill: parent
-        text: label.text
+        text: label.isMarkup ? label.text.replace(/\n/g, "<br>") : label.text
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText
         color: label.color
         linkColor: Theme.gold

@@ -44,12 +44,14 @@ Element {
 
         anchors { fill: parent; margins: Theme.padding; topMargin: caption.height + Theme.padding }
     }
-    CloseButton {
+    IconButton {
         id: close
 
         anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
         anchors { horizontalCenterOffset: -12; verticalCenterOffset: 12 }
         visible: false
+        icon: "close"
+        face: Theme.redFace
         onClicked: panel.closeClicked()
     }
 

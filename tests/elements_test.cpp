@@ -42,7 +42,7 @@ TEST_F(ElementsTest, LookLikeACasino)
 {
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
     find<Slider>("bet")->setUp(0, 9, 4);
-    find<Label>("rich")->setMarkup(u"Thắng <b><font color='#ffc94d'>%1</font></b><br><a href='x'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
+    find<Label>("rules")->setMarkup(u"Thắng <font color='#ffc94d'>%1</font>\n<a href='luat'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
     run(0.5);
     picture(u"elements"_s);
     
