@@ -28,7 +28,8 @@ class FrameClock : public QObject {
     Q_OBJECT
 
 public:
-    enum class Stage { Scenes, Updates, Routines, Tweens, Dispatcher, Count };
+    // Motions come before routines: one that waits as long as a motion lasts finds it ended.
+    enum class Stage { Scenes, Updates, Tweens, Routines, Dispatcher, Count };
 
     static FrameClock &instance();
 
@@ -58,6 +59,9 @@ public:
 
     // A frame that took longer than this moves things on by this much only.
     static constexpr double LongestFrame = 0.25;
+
+    // Sums of frame times miss a round number of seconds by less than this.
+    static constexpr double Rounding = 1e-6;
 
 private:
     FrameClock();

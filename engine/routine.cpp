@@ -1,8 +1,5 @@
 #include "engine/routine.h"
 
-// Sums of frame times miss a round number of seconds by less than this.
-static constexpr double Rounding = 1e-6;
-
 struct RoutineTask {
     QPointer<QObject> owner;
     RoutineEnds ends = RoutineEnds::WhenHidden;
@@ -151,7 +148,7 @@ void Routines::runFrame()
     for (size_t i = 0; i < known; ++i) {
         const std::shared_ptr<RoutineTask> task = m_tasks[i];
         if (task->isOver() || task->running || task->suspendedInFrame >= clock.frame()
-            || task->timeLeft() > Rounding)
+            || task->timeLeft() > FrameClock::Rounding)
             continue;
         // The next wait counts from the moment this one was due, but at most one frame back,
         // so that a row of short waits keeps its pace.

@@ -36,10 +36,13 @@ struct TweenTrack {
     bool paused = false;
     bool over = false;
 
+    bool isRunning() const { return target && !over; }
     void advance(double seconds);
     void begin();
     void apply(double progress) const;
-    void finish();
+    void applyEndOf(int pass) const { apply(returns && pass % 2 == 0 ? 0 : 1); }
+    void complete();
+    void end();
     bool belongsTo(const QQuickItem *scene) const;
 };
 
@@ -74,34 +77,36 @@ void TweenTrack::apply(double progress) const
 void TweenTrack::advance(double seconds)
 {
     elapsed += seconds;
-    if (elapsed < delay)
+    if (elapsed + FrameClock::Rounding < delay)
         return;
     if (!started)
         begin();
-    const double sinceStart = elapsed - delay;
-    const int passed = duration > 0 ? int(std::min(sinceStart / duration, 1e9)) : passes + 1;
-    while (!over && passes < passed) {
-        ++passes;
-        if (loops > 0 && passes >= loops) {
-            call(onLoop);
-            if (!over)
-                finish();
-            return;
-        }
+    const double along = duration > 0 ? (elapsed - delay) / duration : passes + 1;
+    while (isRunning() && passes + 1 <= along + FrameClock::Rounding) {
+        applyEndOf(++passes);
         call(onLoop);
+        if (isRunning() && passes == loops)
+            end();
     }
-    if (over || duration <= 0)
-        return;
-    const double progress = sinceStart / duration - passed;
-    apply(returns && passed % 2 == 1 ? 1 - progress : progress);
+    if (isRunning() && duration > 0) {
+        const double progress = std::max(0.0, along - passes);
+        apply(returns && passes % 2 == 1 ? 1 - progress : progress);
+    }
 }
 
-void TweenTrack::finish()
+void TweenTrack::complete()
 {
     if (!started)
         begin();
+    if (!isRunning())
+        return;
+    applyEndOf(loops);
+    end();
+}
+
+void TweenTrack::end()
+{
     over = true;
-    apply(returns && loops % 2 == 0 ? 0 : 1);
     call(onEnd);
 }
 
@@ -129,6 +134,11 @@ Tween &Tween::delay(double seconds)
 Tween &Tween::id(const QString &id)
 {
     Tweens::instance().stop(id);
+    return sharedId(id);
+}
+
+Tween &Tween::sharedId(const QString &id)
+{
     m_track->id = id;
     return *this;
 }
@@ -172,7 +182,7 @@ void Tween::stop()
 void Tween::complete()
 {
     if (isRunning())
-        m_track->finish();
+        m_track->complete();
 }
 
 void Tween::restart()
@@ -197,7 +207,7 @@ void Tween::pause(bool paused)
 
 bool Tween::isRunning() const
 {
-    return m_track && !m_track->over && m_track->target;
+    return m_track && m_track->isRunning();
 }
 
 Tweens &Tweens::instance()
@@ -234,8 +244,8 @@ void Tweens::complete(const QString &id)
 {
     const auto tracks = m_tracks;
     for (const auto &track : tracks) {
-        if (track->id == id && !track->over && track->target)
-            track->finish();
+        if (track->id == id && track->isRunning())
+            track->complete();
     }
 }
 
@@ -423,15 +433,15 @@ Tween shakeScaling(Element *target, double strength, int vibrations, double seco
                  shaking(scalingTrack(target, {}), {strength, strength}, vibrations, fading));
 }
 
-void flip(Element *target, double seconds, std::function<void()> changePicture)
+Tween flip(Element *target, double seconds, std::function<void()> changePicture)
 {
-    tiltTo(target, {90, 0}, seconds / 2)
-        .ease(QEasingCurve::Linear)
-        .then([=, changePicture = std::move(changePicture)] {
-            changePicture();
-            target->setTilt({-90, 0});
-            tiltTo(target, {0, 0}, seconds / 2).ease(QEasingCurve::Linear);
-        });
+    return tweenValue(target, 0, 180, seconds,
+                      [=, isChanged = false](double degrees) mutable {
+                          target->setTilt({degrees < 90 ? degrees : degrees - 180, 0});
+                          if (degrees >= 90 && !std::exchange(isChanged, true))
+                              changePicture();
+                      })
+        .ease(QEasingCurve::Linear);
 }
 
 Tween tweenValue(QObject *target, double from, double to, double seconds,

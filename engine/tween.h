@@ -26,6 +26,8 @@ public:
     Tween &delay(double seconds);
     // Stops what runs under the same id, in the whole application.
     Tween &id(const QString &id);
+    // An id that several motions bear, to be stopped or completed together.
+    Tween &sharedId(const QString &id);
     // A count of 0 goes on without end.
     Tween &loops(int count);
     Tween &thereAndBack(int count);
@@ -58,7 +60,7 @@ Tween shakePlace(Element *target, QPointF strength, int vibrations, double secon
 Tween shakeScaling(Element *target, double strength, int vibrations, double seconds,
                    bool fading = true);
 // Turns about the vertical axis; the picture changes while only the edge shows.
-void flip(Element *target, double seconds, std::function<void()> changePicture);
+Tween flip(Element *target, double seconds, std::function<void()> changePicture);
 // Any number of a target, such as a fill or a scroll position.
 Tween tweenValue(QObject *target, double from, double to, double seconds,
                  std::function<void(double)> set);

@@ -19,11 +19,6 @@ namespace {
 
 struct ElementsTest : StageTest {
     Element *scene = load(u"Elements.qml"_s);
-
-    template <class Type> Type *find(const char *name) const
-    {
-        return scene->findChild<Type *>(QLatin1String(name));
-    }
 };
 
 // What a signal has told, in order.
@@ -41,8 +36,8 @@ std::vector<Value> *record(Sender *sender, Signal signal)
 TEST_F(ElementsTest, LookLikeACasino)
 {
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
-    find<Slider>("bet")->setUp(0, 9, 4);
-    find<Label>("rules")->setMarkup(u"Thắng <font color='#ffc94d'>%1</font>\n<a href='luat'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
+    find<Slider>(u"bet"_s)->setUp(0, 9, 4);
+    find<Label>(u"rules"_s)->setMarkup(u"Thắng <font color='#ffc94d'>%1</font>\n<a href='luat'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
     run(0.5);
     picture(u"elements"_s);
     
@@ -50,7 +45,7 @@ TEST_F(ElementsTest, LookLikeACasino)
 
 TEST_F(ElementsTest, GroupKeepsOneToggleOnAndTellsEveryChange)
 {
-    auto *group = find<ToggleGroup>("tabs");
+    auto *group = find<ToggleGroup>(u"tabs"_s);
     const std::vector<Toggle *> tabs = group->toggles();
     ASSERT_EQ(tabs.size(), 3u);
     const auto *chosen = record<int>(group, &ToggleGroup::chosen);
@@ -73,7 +68,7 @@ TEST_F(ElementsTest, GroupKeepsOneToggleOnAndTellsEveryChange)
 
 TEST_F(ElementsTest, FieldTakesOnlyItsLettersAndNoMoreThanItsLimit)
 {
-    auto *name = find<InputField>("name");
+    auto *name = find<InputField>(u"name"_s);
     int submitted = 0;
     QObject::connect(name, &InputField::submitted, [&] { ++submitted; });
     click(name);
@@ -88,15 +83,15 @@ TEST_F(ElementsTest, FieldTakesOnlyItsLettersAndNoMoreThanItsLimit)
     EXPECT_EQ(name->text(), u"abcd"_s);
     QTest::keyClick(&window, Qt::Key_Return);
     EXPECT_EQ(submitted, 1);
-    click(find<InputField>("password"));
+    click(find<InputField>(u"password"_s));
     type(u"bí mật"_s);
-    EXPECT_EQ(find<InputField>("password")->text(), u"bí mật"_s);
+    EXPECT_EQ(find<InputField>(u"password"_s)->text(), u"bí mật"_s);
     picture(u"input"_s);
 }
 
 TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 {
-    auto *bet = find<Slider>("bet");
+    auto *bet = find<Slider>(u"bet"_s);
     const auto *chosen = record<int>(bet, &Slider::chosen);
     bet->setUp(1, 6, 9);
     EXPECT_EQ(bet->value(), 6);
@@ -110,7 +105,7 @@ TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 
 TEST_F(ElementsTest, DropDownOpensOverEverything)
 {
-    auto *games = find<DropDown>("games");
+    auto *games = find<DropDown>(u"games"_s);
     const auto *chosen = record<int>(games, &DropDown::chosen);
     click(games);
     run(0.3);
@@ -127,7 +122,7 @@ TEST_F(ElementsTest, DropDownOpensOverEverything)
 
 TEST_F(ElementsTest, DatePickerKnowsShortMonths)
 {
-    auto *dialog = find<DatePicker>("date");
+    auto *dialog = find<DatePicker>(u"date"_s);
     const auto *picked = record<QDate>(dialog, &DatePicker::picked);
     const int year = QDate::currentDate().year();
     dialog->open(QDate(year, 3, 31));
@@ -177,7 +172,7 @@ TEST_F(ElementsTest, ListKeepsItsPlaceWhenOlderRowsAreAddedAbove)
 
 TEST_F(ElementsTest, ListTellsWhereADragEnds)
 {
-    auto *list = find<ScrollList>("list");
+    auto *list = find<ScrollList>(u"list"_s);
     int drags = 0;
     int ends = 0;
     QObject::connect(list, &ScrollList::dragEnded, [&] { ++drags; });

@@ -57,22 +57,28 @@ QPointF Stage::centre(const QQuickItem *item)
     return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
-static const QQuickItem *findLabel(const QQuickItem *item, const QString &text)
+static QQuickItem *searchIn(QQuickItem *item,
+                            const std::function<bool(const QQuickItem *)> &accepts)
 {
-    if (!item->isVisible())
-        return nullptr;
     const QList<QQuickItem *> children = item->childItems();
     for (auto child = children.crbegin(); child != children.crend(); ++child) {
-        if (const QQuickItem *found = findLabel(*child, text))
+        if (QQuickItem *found = searchIn(*child, accepts))
             return found;
     }
-    const auto *label = qobject_cast<const Label *>(item);
-    return label && label->text() == text ? item : nullptr;
+    return accepts(item) ? item : nullptr;
 }
 
-const QQuickItem *Stage::label(const QString &text) const
+QQuickItem *Stage::search(const std::function<bool(const QQuickItem *)> &accepts) const
 {
-    const QQuickItem *label = findLabel(window.contentItem(), text);
+    return searchIn(window.contentItem(), accepts);
+}
+
+QQuickItem *Stage::label(const QString &text) const
+{
+    QQuickItem *label = search([&](const QQuickItem *item) {
+        const auto *label = qobject_cast<const Label *>(item);
+        return label && label->isVisible() && label->text() == text;
+    });
     if (!label)
         ADD_FAILURE() << "Nothing on the screen reads " << text.toStdString();
     return label;

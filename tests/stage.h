@@ -48,7 +48,15 @@ public:
     void drag(const QQuickItem *item, QPointF by);
     void type(const QString &text);
     // The topmost label on the screen that reads so.
-    const QQuickItem *label(const QString &text) const;
+    QQuickItem *label(const QString &text) const;
+    // An element by its objectName, also a hidden one.
+    template <class Type> Type *find(const QString &name) const
+    {
+        return qobject_cast<Type *>(
+            search([&](const QQuickItem *item) { return item->objectName() == name; }));
+    }
+    // The topmost item that the test accepts.
+    QQuickItem *search(const std::function<bool(const QQuickItem *)> &accepts) const;
     static QPointF centre(const QQuickItem *item);
 
     // Saves what a player would see to build/screens/.
