@@ -43,6 +43,7 @@ InputFieldElement {
             color: Theme.gold
         }
         onTextChanged: field.text = text
+        onVisibleChanged: if (!visible) focus = false // and the phone's keyboard goes
         onAccepted: field.submitted()
     }
 }

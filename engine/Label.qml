@@ -30,6 +30,6 @@ LabelElement {
         font.pixelSize: label.fontSize
         minimumPixelSize: Theme.small
         verticalAlignment: Text.AlignVCenter
-        onLinkActivated: link => label.linkClicked(link)
+        onLinkActivated: link => label.followLink(link)
     }
 }

@@ -21,7 +21,7 @@ QtObject {
     readonly property color textOnGold: "#4a1d0b"
     readonly property color good: "#3fc67a"
     readonly property color bad: "#f2584b"
-    readonly property color dim: "#c4100409"
+    readonly property color dim: "#b0100409"
     readonly property color shadow: "#28000000"
     readonly property color gloss: "#50ffffff"
     readonly property color clear: "#00ffffff"

@@ -5,7 +5,10 @@
 
 #include <QDir>
 #include <QFontDatabase>
+#include <QGuiApplication>
 #include <QQmlEngine>
+#include <QScreen>
+#include <QStyleHints>
 
 static void repaint(QQuickItem *item)
 {
@@ -28,12 +31,21 @@ GameWindow::GameWindow(QQmlEngine *engine)
         layer->setParentItem(&m_field);
         layer->setSize(Field);
     }
+    connect(this, &QWindow::screenChanged, this, &GameWindow::fitThreshold);
+    fitThreshold();
     connect(this, &QWindow::widthChanged, this, &GameWindow::fitField);
     connect(this, &QWindow::heightChanged, this, &GameWindow::fitField);
     fitField();
 
     Scenes::instance().setPlaces(engine, &m_scenes, &m_kept);
     FrameClock::instance().drive(this);
+}
+
+// Lists and dragged elements go by the same setting.
+void GameWindow::fitThreshold()
+{
+    QGuiApplication::styleHints()->setStartDragDistance(
+        Touch::dragThreshold(screen()->physicalDotsPerInch()));
 }
 
 void GameWindow::fitField()

@@ -1,5 +1,7 @@
 #include "engine/label.h"
 
+using namespace Qt::StringLiterals;
+
 void Label::set(const QString &text, bool isMarkup)
 {
     if (text == m_text && isMarkup == m_isMarkup)
@@ -7,6 +9,14 @@ void Label::set(const QString &text, bool isMarkup)
     m_text = text;
     m_isMarkup = isMarkup;
     Q_EMIT textChanged();
+}
+
+void Label::followLink(QString escapedLink)
+{
+    Q_EMIT linkClicked(escapedLink.replace(u"&lt;"_s, u"<"_s)
+                           .replace(u"&gt;"_s, u">"_s)
+                           .replace(u"&quot;"_s, u"\""_s)
+                           .replace(u"&amp;"_s, u"&"_s));
 }
 
 void Label::setColor(QColor color)

@@ -31,6 +31,9 @@ public:
     // The size that the whole text would take.
     QSizeF preferredSize() const { return {implicitWidth(), implicitHeight()}; }
 
+    // Styled text hands on the address of a link as it was escaped.
+    Q_INVOKABLE void followLink(QString escapedLink);
+
 Q_SIGNALS:
     void textChanged();
     void colorChanged();

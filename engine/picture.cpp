@@ -55,6 +55,8 @@ QImage Picture::paint(QSize pixels) const
     QImage image = load(m_source, pixels);
     if (image.isNull())
         return image;
+    if (m_mirrored)
+        image = image.mirrored(true, false);
     const bool isRing = m_fill == Fill::Ring && m_filled < 1;
     if (!m_round && !isRing && m_tint == Qt::white)
         return image;
@@ -108,6 +110,4 @@ void Picture::arrange(QSGImageNode *node) const
                         part.width() * image.width(), part.height() * image.height());
     node->setRect(part.x() * width(), part.y() * height(), part.width() * width(),
                   part.height() * height());
-    node->setTextureCoordinatesTransform(m_mirrored ? QSGImageNode::MirrorHorizontally
-                                                    : QSGImageNode::NoTransform);
 }

@@ -2,9 +2,16 @@
 
 #include "engine/element.h"
 
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QQuickWindow>
+#include <QStyleHints>
 
-double Touch::dragThreshold = 10;
+int Touch::dragThreshold(double dotsPerInch)
+{
+    constexpr int OnCoarseScreens = 10;
+    return std::max(OnCoarseScreens, int(OnCoarseScreens * dotsPerInch / 160));
+}
 
 Touch::Touch(Element *element) : QObject(element), m_element(element) {}
 
@@ -12,6 +19,8 @@ void Touch::press(int finger, QPointF point)
 {
     if (m_finger != None)
         return;
+    // A word that the keyboard still holds belongs to the text that this touch may send.
+    QGuiApplication::inputMethod()->commit();
     m_finger = finger;
     m_point = m_pressedAt = point;
     m_grabOffset = m_element->parentItem()->mapFromScene(point) - m_element->position();
@@ -26,7 +35,8 @@ void Touch::move(int finger, QPointF point)
     m_point = point;
     if (!draggable)
         return;
-    if (!m_dragging && QLineF(m_pressedAt, point).length() >= dragThreshold) {
+    const int threshold = QGuiApplication::styleHints()->startDragDistance();
+    if (!m_dragging && QLineF(m_pressedAt, point).length() >= threshold) {
         m_dragging = true;
         m_element->setKeepMouseGrab(true);
         m_element->setKeepTouchGrab(true);

@@ -32,8 +32,8 @@ public:
     // An element that can't be dragged leaves the movement to the list it lies in.
     bool draggable = false;
 
-    // Pixels of the window that a finger may wander during a tap.
-    static double dragThreshold;
+    // Pixels that a finger may wander during a tap: about the same way on every screen.
+    static int dragThreshold(double dotsPerInch);
 
     void press(int finger, QPointF point);
     void move(int finger, QPointF point);

@@ -75,6 +75,27 @@ Element {
             Slider { id: bet; objectName: "bet"; width: 560 }
             Label { height: 108; text: bet.value * 100 + " K"; color: Theme.gold; weight: Font.ExtraBold }
         }
+        Element {
+            id: graph
+
+            readonly property var sums: [20, 60, 45, 110, 50, 75, 30, 65]
+
+            width: 700; height: 90
+            clip: true
+
+            Repeater {
+                model: 7
+
+                Line {
+                    required property int index
+
+                    anchor: Qt.point(0, 0)
+                    color: graph.sums[index] < graph.sums[index + 1] ? Theme.good : Theme.gold
+                    Component.onCompleted: draw(Qt.point(100 * index, graph.sums[index]),
+                                                Qt.point(100 * index + 100, graph.sums[index + 1]))
+                }
+            }
+        }
         Row {
             leftPadding: 12; topPadding: 20
             spacing: 40

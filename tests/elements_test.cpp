@@ -87,6 +87,27 @@ TEST_F(ElementsTest, FieldTakesOnlyItsLettersAndNoMoreThanItsLimit)
     type(u"bí mật"_s);
     EXPECT_EQ(find<InputField>(u"password"_s)->text(), u"bí mật"_s);
     picture(u"input"_s);
+    scene->hide();
+    type(u"x"_s);
+    EXPECT_EQ(find<InputField>(u"password"_s)->text(), u"bí mật"_s);
+}
+
+TEST_F(ElementsTest, LabelShowsTextAsItStandsAndTellsOfItsLinks)
+{
+    auto *rules = find<Label>(u"rules"_s);
+    QStringList links;
+    QObject::connect(rules, &Label::linkClicked, [&](const QString &link) { links << link; });
+    rules->setText(u"<b>1 < 2</b>\n&amp;"_s);
+    const QSizeF plain = rules->preferredSize();
+    rules->setMarkup(escaped(rules->text()));
+    EXPECT_EQ(rules->preferredSize(), plain);
+    rules->setMarkup(u"Đọc kỹ\n<a href='luat?a=1&amp;b=2'>luật chơi</a> nhé"_s);
+    frame();
+    const QPointF corner = rules->mapToScene({0, 0});
+    click(corner + QPointF(60, 30));
+    EXPECT_EQ(links, QStringList());
+    click(corner + QPointF(60, 80));
+    EXPECT_EQ(links, QStringList{u"luat?a=1&b=2"_s});
 }
 
 TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
@@ -187,4 +208,54 @@ TEST_F(ElementsTest, ListTellsWhereADragEnds)
     EXPECT_EQ(ends, 1);
     run(2);
     EXPECT_NEAR(list->position(), 0, 1e-6);
+}
+
+TEST_F(StageTest, PictureIsTintedMirroredAndFilled)
+{
+    // Four quarters: red and green above blue and white.
+    QImage quarters(2, 2, QImage::Format_RGB32);
+    quarters.setPixel(0, 0, 0xff0000);
+    quarters.setPixel(1, 0, 0x00ff00);
+    quarters.setPixel(0, 1, 0x0000ff);
+    quarters.setPixel(1, 1, 0xffffff);
+    const QString file = QDir::home().filePath(u"quarters.png"_s);
+    ASSERT_TRUE(quarters.scaled(100, 100).save(file));
+
+    const std::pair<const char *, QString> cases[] = {
+        {"", u"rgbw"_s},
+        {"mirrored: true", u"grwb"_s},
+        {"tint: '#ff0000'", u"r..r"_s},
+        {"filled: 0.5", u"r.b."_s},
+        {"mirrored: true; filled: 0.5", u"g.w."_s},
+        {"fill: Picture.FromBottom; filled: 0.5", u"..bw"_s},
+        {"fill: Picture.Ring; filled: 0.25", u".g.."_s},
+        {"fill: Picture.Ring; filled: 0.75", u".gbw"_s},
+    };
+    for (const auto &[properties, expected] : cases) {
+        Element *picture = create("Picture { width: 100; height: 100; " + QByteArray(properties) + " }");
+        picture->setProperty("source", file);
+        const QImage screen = window.grabWindow();
+        QString seen;
+        for (const QPoint at : {QPoint(25, 25), {75, 25}, {25, 75}, {75, 75}}) {
+            const QHash<QRgb, QChar> letters{
+                {0xffff0000, u'r'}, {0xff00ff00, u'g'}, {0xff0000ff, u'b'}, {0xffffffff, u'w'}};
+            seen += letters.value(screen.pixel(at), u'.');
+        }
+        EXPECT_EQ(seen, expected) << properties;
+        delete picture;
+    }
+}
+
+TEST_F(StageTest, LineJoinsTwoElementsWhereverTheyHang)
+{
+    Element *far = create("Element { width: 200; height: 200; place: Qt.point(-300, 100); scaling: Qt.point(0.5, 0.5)\n"
+                          "    Element { objectName: 'inner'; width: 40; height: 40; place: Qt.point(50, 50) } }");
+    Element *near = create("Element { width: 100; height: 60; place: Qt.point(400, -200) }");
+    auto *inner = find<Element>(u"inner"_s);
+    auto *line = qobject_cast<Line *>(create("Line { anchor: Qt.point(0, 1) }"));
+    line->join(inner, near);
+    const auto end = [=](double x) { return line->mapToScene({x, line->height() / 2}); };
+    EXPECT_LT(QLineF(end(0), centre(inner)).length(), 1e-3);
+    EXPECT_LT(QLineF(end(line->width()), centre(near)).length(), 1e-3);
+    Q_UNUSED(far);
 }

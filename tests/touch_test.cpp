@@ -1,0 +1,115 @@
+#include "engine/button.h"
+#include "engine/picture.h"
+#include "tests/stage.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct TouchTest : StageTest {
+    Element *chip = create("Element { width: 200; height: 100; place: Qt.point(0, 0); touch.draggable: true }");
+    QStringList log;
+
+    static QPointingDevice *touchScreen()
+    {
+        static QPointingDevice *screen = QTest::createTouchDevice();
+        return screen;
+    }
+
+    void note(Touch *touch)
+    {
+        const auto tell = [this](const QString &what) { return [=, this] { log << what; }; };
+        QObject::connect(touch, &Touch::pressed, tell(u"press"_s));
+        QObject::connect(touch, &Touch::released, tell(u"release"_s));
+        QObject::connect(touch, &Touch::clicked, tell(u"click"_s));
+        QObject::connect(touch, &Touch::dragBegan, tell(u"begin"_s));
+        QObject::connect(touch, &Touch::dragEnded, tell(u"end"_s));
+    }
+};
+
+} // namespace
+
+TEST_F(TouchTest, DraggedElementStaysUnderTheFingerThatGrabbedIt)
+{
+    note(chip->touch());
+    QObject::connect(chip->touch(), &Touch::dragged, [this] { chip->touch()->carry(); });
+    const QPoint grab = centre(chip).toPoint() + QPoint(60, 20);
+    QTest::mousePress(&window, Qt::LeftButton, {}, grab);
+    QTest::mouseMove(&window, grab + QPoint(5, 0));
+    EXPECT_EQ(chip->place(), QPointF(0, 0));
+    QTest::mouseMove(&window, grab + QPoint(-300, 100));
+    EXPECT_EQ(chip->place(), QPointF(-300, -100));
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, grab + QPoint(-300, 100));
+    EXPECT_EQ(log.join(u' '), u"press begin end release"_s);
+    log.clear();
+    click(chip);
+    EXPECT_EQ(log.join(u' '), u"press release click"_s);
+}
+
+TEST_F(TouchTest, ThresholdFollowsTheDensityOfTheScreen)
+{
+    for (const auto &[dotsPerInch, pixels] : {std::pair{0, 10}, {120, 10}, {160, 10}, {320, 20}, {480, 30}})
+        EXPECT_EQ(Touch::dragThreshold(dotsPerInch), pixels) << dotsPerInch;
+}
+
+TEST_F(TouchTest, FindsWhatLiesUnderTheDraggedElement)
+{
+    Element *door = create("Element { objectName: 'door'; width: 300; height: 300; place: Qt.point(0, 0)\n"
+                           "    Label { text: 'Tài'; anchors.centerIn: parent } }");
+    chip->drawLast();
+    const auto isDoor = [](const Element *element) { return element->objectName() == u"door"_s; };
+    EXPECT_EQ(elementUnder(centre(chip), chip, isDoor), door);
+    EXPECT_EQ(elementUnder({10, 10}, chip, isDoor), nullptr);
+    door->hide();
+    EXPECT_EQ(elementUnder(centre(chip), chip, isDoor), nullptr);
+}
+
+TEST_F(TouchTest, EveryFingerHasItsOwnElement)
+{
+    auto *button = qobject_cast<Button *>(create("Button { text: 'Chơi'; place: Qt.point(400, 0) }"));
+    int clicks = 0;
+    button->onClick([&] { ++clicks; });
+    QObject::connect(chip->touch(), &Touch::dragged, [this] { chip->touch()->carry(); });
+
+    const QPoint chipAt = centre(chip).toPoint();
+    const QPoint buttonAt = centre(button).toPoint();
+    QTest::touchEvent(&window, touchScreen()).press(0, chipAt);
+    QTest::touchEvent(&window, touchScreen()).stationary(0).press(1, buttonAt);
+    EXPECT_TRUE(button->touch()->isPressed());
+    QTest::touchEvent(&window, touchScreen()).move(0, chipAt + QPoint(0, 200)).stationary(1);
+    QTest::touchEvent(&window, touchScreen()).stationary(0).release(1, buttonAt);
+    EXPECT_EQ(clicks, 1);
+    QTest::touchEvent(&window, touchScreen()).move(0, chipAt + QPoint(0, 250));
+    frame();
+    EXPECT_EQ(chip->place(), QPointF(0, -250));
+    QTest::touchEvent(&window, touchScreen()).release(0, chipAt + QPoint(0, 250));
+    EXPECT_FALSE(chip->touch()->isPressed());
+}
+
+TEST_F(TouchTest, ListTakesTheFingerFromAButtonThatItScrolls)
+{
+    Element *list = create("ScrollList { width: 400; height: 300; model: 20; delegate: Button { text: index } }");
+    auto *row = qobject_cast<Button *>(label(u"1"_s)->parentItem());
+    int clicks = 0;
+    row->onClick([&] { ++clicks; });
+    drag(row, {0, -80});
+    EXPECT_EQ(clicks, 0);
+    run(2);
+    QObject *view = list->property("view").value<QObject *>();
+    EXPECT_GT(view->property("contentY").toDouble(), 0);
+}
+
+TEST_F(TouchTest, NothingBelowADimmerIsTouched)
+{
+    auto *button = qobject_cast<Button *>(create("Button { text: 'Chơi'; place: Qt.point(400, 0) }"));
+    int clicks = 0;
+    button->onClick([&] { ++clicks; });
+    create("Dimmer {}");
+    click(button);
+    QTest::touchEvent(&window, touchScreen()).press(0, QPoint(50, 50));
+    QTest::touchEvent(&window, touchScreen()).stationary(0).press(1, centre(button).toPoint());
+    QTest::touchEvent(&window, touchScreen()).release(0, QPoint(50, 50)).release(1, centre(button).toPoint());
+    EXPECT_EQ(clicks, 0);
+}
