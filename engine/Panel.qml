@@ -6,6 +6,7 @@ Element {
     id: panel
 
     property alias title: caption.text
+    property alias titleLabel: caption // for titles that change
     property alias closable: close.visible
     default property alias content: body.data
 

@@ -12,7 +12,7 @@ ToggleElement {
         id: body
 
         anchors { fill: parent; topMargin: 8; bottomMargin: 6 }
-        colors: tab.checked ? Theme.goldFace : Theme.quietFace
+        colors: tab.checked ? Theme.goldFace : tab.enabled ? Theme.quietFace : Theme.offFace
         pressed: tab.touch.pressed || tab.checked
     }
     Label {

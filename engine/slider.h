@@ -13,7 +13,7 @@ class Slider : public Element {
 public:
     explicit Slider(QQuickItem *parent = nullptr);
 
-    void setUp(int minimum, int maximum, int value);
+    Q_INVOKABLE void setUp(int minimum, int maximum, int value);
 
     int value() const { return m_value; }
     void setValue(int value); // kept within the range

@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Engine
 
@@ -5,7 +7,7 @@ import Engine
 Element {
     id: scene
 
-    readonly property string art: Qt.resolvedUrl("../table/art/").toString().replace("file://", "")
+    readonly property string art: String(Qt.resolvedUrl("../table/art/")).replace("file://", "")
 
     width: 1706
     height: 960

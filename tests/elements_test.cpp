@@ -139,6 +139,15 @@ TEST_F(ElementsTest, DropDownOpensOverEverything)
     games->setOptions({u"Một"_s, u"Hai"_s});
     EXPECT_EQ(games->text(), u"Hai"_s);
     EXPECT_EQ(*chosen, std::vector{3});
+
+    const auto isOption = [](const QQuickItem *item) {
+        const auto *label = qobject_cast<const Label *>(item);
+        return label && label->isVisible() && label->text() == u"Một"_s;
+    };
+    click(games);
+    EXPECT_TRUE(search(isOption));
+    scene->hide();
+    EXPECT_FALSE(search(isOption));
 }
 
 TEST_F(ElementsTest, DatePickerKnowsShortMonths)
