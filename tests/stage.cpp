@@ -47,6 +47,7 @@ void Stage::run(double seconds)
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         animations.advance(Frame);
         FrameClock::instance().advance(Frame);
+        // Rows and lists are laid out when they are drawn.
         QEvent draw(QEvent::UpdateRequest);
         QCoreApplication::sendEvent(&window, &draw);
     }
