@@ -20,7 +20,7 @@ ButtonElement {
     Label {
         id: caption
 
-        anchors { fill: body; bottomMargin: body.edge; leftMargin: Theme.gap; rightMargin: Theme.gap }
+        anchors { fill: body; margins: Theme.gap; topMargin: 0; bottomMargin: body.edge }
         transform: Translate { y: body.sunk }
         text: button.text
         color: body.colors[4]

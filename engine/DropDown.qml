@@ -23,7 +23,7 @@ DropDownElement {
         active: sheet.visible || dropDown.touch.pressed
     }
     Label {
-        anchors { fill: parent; leftMargin: Theme.padding; rightMargin: arrow.width + 2 * Theme.gap }
+        anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding + arrow.width }
         text: dropDown.text
         elide: Text.ElideRight
     }
@@ -51,7 +51,7 @@ DropDownElement {
             id: list
 
             width: dropDown.width
-            height: Math.min(6.5, dropDown.options.length) * dropDown.rowHeight + 2 * rows.anchors.margins
+            height: Math.min(6.5, dropDown.options.length) * dropDown.rowHeight + 24
 
             ScrollList {
                 id: rows

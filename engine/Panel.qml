@@ -29,8 +29,7 @@ Element {
     Rectangle {
         id: divider
 
-        anchors { top: caption.bottom; left: parent.left; right: parent.right; margins: Theme.padding }
-        anchors.topMargin: 0
+        anchors { left: caption.left; right: caption.right; top: caption.bottom }
         visible: caption.text
         height: 3
         gradient: Gradient {

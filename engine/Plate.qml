@@ -15,7 +15,8 @@ Item {
         Rectangle {
             required property int index
 
-            anchors { fill: parent; margins: -4 * index - 2; topMargin: 8 - 4 * index; bottomMargin: -6 * index - 10 }
+            anchors { fill: parent; margins: -4 * index - 2 }
+            anchors { topMargin: 8 - 4 * index; bottomMargin: -6 * index - 10 }
             radius: plate.radius + 4 * index
             color: Theme.shadow
         }

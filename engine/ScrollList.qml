@@ -12,7 +12,6 @@ ScrollListElement {
 
     ListView {
         id: rows
-        objectName: "rows"
 
         anchors.fill: parent
         clip: true

@@ -17,7 +17,8 @@ ToggleElement {
         radius: height / 2
         line: toggle.checked ? Theme.greenFace[0] : Theme.panelLine
         lineWidth: 2
-        colors: toggle.checked ? [Theme.greenFace[2], Theme.greenFace[1]] : [Theme.night, Theme.panelDark]
+        colors: toggle.checked ? [Theme.greenFace[2], Theme.greenFace[1]]
+                               : [Theme.night, Theme.panelDark]
 
         Face {
             x: toggle.checked ? parent.width - width + 4 : -4
@@ -25,7 +26,8 @@ ToggleElement {
             width: 68
             height: 74
             radius: width / 2
-            colors: !toggle.enabled ? Theme.offFace : toggle.checked ? Theme.goldFace : Theme.quietFace
+            colors: !toggle.enabled ? Theme.offFace
+                                    : toggle.checked ? Theme.goldFace : Theme.quietFace
             pressed: toggle.touch.pressed
 
             Behavior on x { NumberAnimation { duration: 120; easing.type: Easing.OutQuad } }

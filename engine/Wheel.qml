@@ -29,11 +29,10 @@ Item {
     Well {
         anchors { fill: parent; topMargin: name.height }
     }
-    Rectangle {
+    Surface {
         anchors { left: parent.left; right: parent.right; verticalCenter: numbers.verticalCenter }
         height: wheel.rowHeight
-        border { width: 2; color: Theme.gold }
-        color: Theme.panelLine
+        colors: Theme.goldFace.slice(0, 3)
     }
     ListView {
         id: numbers
@@ -59,7 +58,7 @@ Item {
             Label {
                 anchors.fill: parent
                 text: wheel.first + number.index
-                color: number.index === numbers.currentIndex ? Theme.goldLight : Theme.textSoft
+                color: number.index === numbers.currentIndex ? Theme.textOnGold : Theme.textSoft
                 fontSize: number.index === numbers.currentIndex ? Theme.heading : Theme.body
                 horizontalAlignment: Text.AlignHCenter
             }

@@ -23,7 +23,7 @@ public:
 
 Q_SIGNALS:
     void changed();
-    void chosen(int index);
+    void chosen(int position);
 
 private:
     QStringList m_options;

@@ -13,7 +13,7 @@
 static void repaint(QQuickItem *item)
 {
     if (auto *painted = qobject_cast<Painted *>(item))
-        painted->polish();
+        painted->repaint();
     for (QQuickItem *child : item->childItems())
         repaint(child);
 }

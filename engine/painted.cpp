@@ -9,18 +9,26 @@ Painted::Painted(QQuickItem *parent) : Element(parent)
     setFlag(ItemHasContents);
 }
 
+void Painted::repaint()
+{
+    m_isStale = true;
+    polish();
+}
+
 void Painted::geometryChange(const QRectF &now, const QRectF &before)
 {
     Element::geometryChange(now, before);
     if (now.size() != before.size())
-        polish();
+        repaint();
 }
 
 void Painted::updatePolish()
 {
+    if (!isVisible() || !std::exchange(m_isStale, false))
+        return;
     m_imageIsNew = true;
     update();
-    if (!window() || size().isEmpty()) {
+    if (size().isEmpty()) {
         m_image = {};
         return;
     }
@@ -43,8 +51,10 @@ QSGNode *Painted::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         node->setFiltering(QSGTexture::Linear);
         m_imageIsNew = true;
     }
-    if (std::exchange(m_imageIsNew, false))
-        node->setTexture(window()->createTextureFromImage(m_image, QQuickWindow::TextureCanUseAtlas));
+    if (std::exchange(m_imageIsNew, false)) {
+        node->setTexture(
+            window()->createTextureFromImage(m_image, QQuickWindow::TextureCanUseAtlas));
+    }
     node->setSourceRect(m_image.rect());
     node->setRect(boundingRect());
     arrange(node);

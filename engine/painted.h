@@ -6,13 +6,16 @@
 
 class QSGImageNode;
 
-// What is painted once, for the size in which it is seen, and then only moved about.
+// What is painted once, for the size in which it is seen, and then only moved about. Nothing is
+// painted before it is shown.
 class Painted : public Element {
     Q_OBJECT
     QML_ANONYMOUS
 
 public:
     explicit Painted(QQuickItem *parent = nullptr);
+
+    void repaint();
 
 protected:
     virtual QImage paint(QSize pixels) const = 0;
@@ -25,14 +28,16 @@ protected:
         if (field == value)
             return;
         field = value;
-        polish();
+        repaint();
     }
 
+    void becameVisible() override { polish(); }
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void updatePolish() override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
     QImage m_image;
+    bool m_isStale = true;
     bool m_imageIsNew = false;
 };

@@ -43,7 +43,7 @@ void Picture::setFilled(double part)
 {
     m_filled = std::clamp(part, 0.0, 1.0);
     if (m_fill == Fill::Ring)
-        polish();
+        repaint();
     else
         update();
 }

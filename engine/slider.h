@@ -23,7 +23,7 @@ public:
 
 Q_SIGNALS:
     void moved();
-    void chosen(int value);
+    void chosen(int number);
 
 private:
     void followFinger();

@@ -11,8 +11,9 @@ QImage Surface::paint(QSize pixels) const
     painter.scale(pixels.width() / width(), pixels.height() / height());
 
     QLinearGradient light(0, 0, 0, height());
+    const double steps = std::max(1, int(m_colors.size()) - 1);
     for (int i = 0; i < m_colors.size(); ++i)
-        light.setColorAt(double(i) / std::max(1, int(m_colors.size()) - 1), m_colors[i].value<QColor>());
+        light.setColorAt(i / steps, m_colors[i].value<QColor>());
     const double inset = m_lineWidth / 2;
     const QRectF body = boundingRect().adjusted(inset, inset, -inset, -inset);
     const double radius = std::min(m_radius, std::min(width(), height()) / 2) - inset;

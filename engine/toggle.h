@@ -15,7 +15,7 @@ public:
     void setChecked(bool checked);
 
 Q_SIGNALS:
-    void toggled(bool checked);
+    void toggled(bool isOn);
 
 private:
     bool m_checked = false;

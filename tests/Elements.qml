@@ -67,7 +67,8 @@ Element {
             DropDown {
                 objectName: "games"
                 width: 420
-                options: ["Tất cả", "Tiến lên miền Nam", "Phỏm", "Mậu binh", "Xì tố", "Cờ tướng", "Tài xỉu", "Bầu cua"]
+                options: ["Tất cả", "Tiến lên miền Nam", "Phỏm", "Mậu binh", "Xì tố", "Cờ tướng",
+                          "Tài xỉu", "Bầu cua"]
             }
             Toggle { objectName: "remember"; text: "Ghi nhớ"; checked: true }
         }
@@ -75,7 +76,7 @@ Element {
             spacing: 16
 
             Slider { id: bet; objectName: "bet"; width: 560 }
-            Label { height: 108; text: bet.value * 100 + " K"; color: Theme.gold; weight: Font.ExtraBold }
+            Label { height: 108; text: bet.value * 100 + " K"; color: Theme.gold }
         }
         Element {
             id: graph
@@ -104,7 +105,8 @@ Element {
 
             Repeater {
                 model: [{ mirrored: true }, { tint: Theme.good }, { filled: 0.6 },
-                        { fill: Picture.FromBottom, filled: 0.6 }, { fill: Picture.Ring, filled: 0.7 }]
+                        { fill: Picture.FromBottom, filled: 0.6 },
+                        { fill: Picture.Ring, filled: 0.7 }]
 
                 Picture {
                     required property var modelData
@@ -141,7 +143,7 @@ Element {
 
                 Label { x: 24; height: 96; text: row.index + 1; color: Theme.gold }
                 Label { x: 100; height: 96; text: "Trần Thị Mỹ Duyên" }
-                Label { x: row.width - width - 24; height: 96; text: "1,250 K"; color: Theme.textSoft }
+                Label { x: row.width - width - 24; height: 96; text: "1,250 K" }
             }
         }
     }

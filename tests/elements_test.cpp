@@ -23,11 +23,10 @@ struct ElementsTest : StageTest {
 
 // What a signal has told, in order.
 template <class Value, class Sender, class Signal>
-std::vector<Value> *record(Sender *sender, Signal signal)
+std::shared_ptr<std::vector<Value>> record(Sender *sender, Signal signal)
 {
-    auto *values = new std::vector<Value>;
-    QObject::connect(sender, signal, sender, [=](Value value) { values->push_back(value); });
-    QObject::connect(sender, &QObject::destroyed, [=] { delete values; });
+    const auto values = std::make_shared<std::vector<Value>>();
+    QObject::connect(sender, signal, [=](Value value) { values->push_back(value); });
     return values;
 }
 
@@ -37,7 +36,9 @@ TEST_F(ElementsTest, LookLikeACasino)
 {
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
     find<Slider>(u"bet"_s)->setUp(0, 9, 4);
-    find<Label>(u"rules"_s)->setMarkup(u"Thắng <font color='#ffc94d'>%1</font>\n<a href='luat'>Xem luật</a>"_s.arg(escaped(u"<5 M>"_s)));
+    find<Label>(u"rules"_s)->setMarkup(
+        u"Thắng <font color='#ffc94d'>%1</font>\n<a href='luat'>Xem luật</a>"_s.arg(
+            escaped(u"<5 M>"_s)));
     run(0.5);
     picture(u"elements"_s);
     
@@ -48,8 +49,8 @@ TEST_F(ElementsTest, GroupKeepsOneToggleOnAndTellsEveryChange)
     auto *group = find<ToggleGroup>(u"tabs"_s);
     const std::vector<Toggle *> tabs = group->toggles();
     ASSERT_EQ(tabs.size(), 3u);
-    const auto *chosen = record<int>(group, &ToggleGroup::chosen);
-    const auto *first = record<bool>(tabs[0], &Toggle::toggled);
+    const auto chosen = record<int>(group, &ToggleGroup::chosen);
+    const auto first = record<bool>(tabs[0], &Toggle::toggled);
 
     click(tabs[2]);
     EXPECT_EQ(group->index(), 2);
@@ -113,7 +114,7 @@ TEST_F(ElementsTest, LabelShowsTextAsItStandsAndTellsOfItsLinks)
 TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 {
     auto *bet = find<Slider>(u"bet"_s);
-    const auto *chosen = record<int>(bet, &Slider::chosen);
+    const auto chosen = record<int>(bet, &Slider::chosen);
     bet->setUp(1, 6, 9);
     EXPECT_EQ(bet->value(), 6);
     bet->setValue(7);
@@ -127,7 +128,7 @@ TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 TEST_F(ElementsTest, DropDownOpensOverEverything)
 {
     auto *games = find<DropDown>(u"games"_s);
-    const auto *chosen = record<int>(games, &DropDown::chosen);
+    const auto chosen = record<int>(games, &DropDown::chosen);
     click(games);
     run(0.3);
     picture(u"drop_down"_s);
@@ -153,7 +154,7 @@ TEST_F(ElementsTest, DropDownOpensOverEverything)
 TEST_F(ElementsTest, DatePickerKnowsShortMonths)
 {
     auto *dialog = find<DatePicker>(u"date"_s);
-    const auto *picked = record<QDate>(dialog, &DatePicker::picked);
+    const auto picked = record<QDate>(dialog, &DatePicker::picked);
     const int year = QDate::currentDate().year();
     dialog->open(QDate(year, 3, 31));
     run(0.5);
@@ -169,8 +170,8 @@ TEST_F(ElementsTest, ListKeepsItsPlaceWhenOlderRowsAreAddedAbove)
 {
     auto *list = qobject_cast<ScrollList *>(
         create("ScrollList { width: 600; height: 600; delegate: Label {"
-               "    required property string display;"
-               "    text: display; height: 40 + 7 * display.charCodeAt(display.length - 1) % 50 } }"));
+               "    required property string display; text: display;"
+               "    height: 40 + 7 * display.charCodeAt(display.length - 1) % 50 } }"));
     QStandardItemModel lines;
     const auto add = [&](int row, int first, int last) {
         QList<QStandardItem *> items;
@@ -241,8 +242,11 @@ TEST_F(StageTest, PictureIsTintedMirroredAndFilled)
         {"fill: Picture.Ring; filled: 0.75", u".gbw"_s},
     };
     for (const auto &[properties, expected] : cases) {
-        Element *picture = create("Picture { width: 100; height: 100; " + QByteArray(properties) + " }");
+        Element *picture = create("Picture { width: 100; height: 100; visible: false; "
+                                  + QByteArray(properties) + " }");
         picture->setProperty("source", file);
+        frame();
+        picture->show();
         const QImage screen = window.grabWindow();
         QString seen;
         for (const QPoint at : {QPoint(25, 25), {75, 25}, {25, 75}, {75, 75}}) {
@@ -257,14 +261,14 @@ TEST_F(StageTest, PictureIsTintedMirroredAndFilled)
 
 TEST_F(StageTest, LineJoinsTwoElementsWhereverTheyHang)
 {
-    Element *far = create("Element { width: 200; height: 200; place: Qt.point(-300, 100); scaling: Qt.point(0.5, 0.5)\n"
-                          "    Element { objectName: 'inner'; width: 40; height: 40; place: Qt.point(50, 50) } }");
+    create("Element { width: 200; height: 200; place: Qt.point(-300, 100)\n"
+           "    scaling: Qt.point(0.5, 0.5)\n"
+           "    Element { objectName: 'far'; width: 40; height: 40; place: Qt.point(50, 50) } }");
+    auto *far = find<Element>(u"far"_s);
     Element *near = create("Element { width: 100; height: 60; place: Qt.point(400, -200) }");
-    auto *inner = find<Element>(u"inner"_s);
     auto *line = qobject_cast<Line *>(create("Line { anchor: Qt.point(0, 1) }"));
-    line->join(inner, near);
+    line->join(far, near);
     const auto end = [=](double x) { return line->mapToScene({x, line->height() / 2}); };
-    EXPECT_LT(QLineF(end(0), centre(inner)).length(), 1e-3);
+    EXPECT_LT(QLineF(end(0), centre(far)).length(), 1e-3);
     EXPECT_LT(QLineF(end(line->width()), centre(near)).length(), 1e-3);
-    Q_UNUSED(far);
 }

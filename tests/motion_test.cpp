@@ -33,7 +33,9 @@ TEST_F(MotionTest, EveryMotionCanBeSeen)
     moveTo(card(0), {50, 70}, 1);
     jumpTo(card(1), {60, 20}, 90, 2, 1);
     shakePlace(card(2), {30, 30}, 10, 1);
-    flip(card(3), 1, [&] { card(3)->setSource(card(3)->source().replace(u"15.svg"_s, u"back.svg"_s)); });
+    flip(card(3), 1, [&] {
+        card(3)->setSource(card(3)->source().replace(u"15.svg"_s, u"back.svg"_s));
+    });
     turnTo(card(4), 720 + 90, 1).ease(QEasingCurve::Linear);
     scaleTo(card(5), 1.25, 1).ease(QEasingCurve::OutBack);
     fadeTo(card(6), 0, 1);
@@ -87,7 +89,8 @@ TEST_F(MotionTest, LoopsCountTheirPassesAndEndWhereTheLastOneLeads)
         bool returns;
         double end;
     };
-    for (const auto &[loops, returns, end] : {Case{1, false, 80}, {3, false, 80}, {2, true, 0}, {3, true, 80}}) {
+    const Case cases[] = {{1, false, 80}, {3, false, 80}, {2, true, 0}, {3, true, 80}};
+    for (const auto &[loops, returns, end] : cases) {
         log.clear();
         element->setPlace({0, 0});
         Tween motion = moveTo(element, {80, 0}, 0.1).delay(0.1).onStart(note(u"start"_s));

@@ -1,5 +1,5 @@
 #include "engine/button.h"
-#include "engine/picture.h"
+#include "engine/scroll_list.h"
 #include "tests/stage.h"
 
 #include <QTest>
@@ -9,8 +9,16 @@ using namespace Qt::StringLiterals;
 namespace {
 
 struct TouchTest : StageTest {
-    Element *chip = create("Element { width: 200; height: 100; place: Qt.point(0, 0); touch.draggable: true }");
+    Element *chip = create("Element { width: 200; height: 100; place: Qt.point(0, 0)\n"
+                           "    touch.draggable: true }");
+    Button *button = qobject_cast<Button *>(create("Button { place: Qt.point(400, 0) }"));
+    int clicks = 0;
     QStringList log;
+
+    TouchTest()
+    {
+        button->onClick([this] { ++clicks; });
+    }
 
     static QPointingDevice *touchScreen()
     {
@@ -50,13 +58,15 @@ TEST_F(TouchTest, DraggedElementStaysUnderTheFingerThatGrabbedIt)
 
 TEST_F(TouchTest, ThresholdFollowsTheDensityOfTheScreen)
 {
-    for (const auto &[dotsPerInch, pixels] : {std::pair{0, 10}, {120, 10}, {160, 10}, {320, 20}, {480, 30}})
+    const std::pair<double, int> cases[] = {{0, 10}, {120, 10}, {160, 10}, {320, 20}, {480, 30}};
+    for (const auto &[dotsPerInch, pixels] : cases)
         EXPECT_EQ(Touch::dragThreshold(dotsPerInch), pixels) << dotsPerInch;
 }
 
 TEST_F(TouchTest, FindsWhatLiesUnderTheDraggedElement)
 {
-    Element *door = create("Element { objectName: 'door'; width: 300; height: 300; place: Qt.point(0, 0)\n"
+    Element *door = create("Element { objectName: 'door'; width: 300; height: 300\n"
+                           "    place: Qt.point(0, 0)\n"
                            "    Label { text: 'Tài'; anchors.centerIn: parent } }");
     chip->drawLast();
     const auto isDoor = [](const Element *element) { return element->objectName() == u"door"_s; };
@@ -68,9 +78,6 @@ TEST_F(TouchTest, FindsWhatLiesUnderTheDraggedElement)
 
 TEST_F(TouchTest, EveryFingerHasItsOwnElement)
 {
-    auto *button = qobject_cast<Button *>(create("Button { text: 'Chơi'; place: Qt.point(400, 0) }"));
-    int clicks = 0;
-    button->onClick([&] { ++clicks; });
     QObject::connect(chip->touch(), &Touch::dragged, [this] { chip->touch()->carry(); });
 
     const QPoint chipAt = centre(chip).toPoint();
@@ -90,26 +97,21 @@ TEST_F(TouchTest, EveryFingerHasItsOwnElement)
 
 TEST_F(TouchTest, ListTakesTheFingerFromAButtonThatItScrolls)
 {
-    Element *list = create("ScrollList { width: 400; height: 300; model: 20; delegate: Button { text: index } }");
+    auto *list = qobject_cast<ScrollList *>(create("ScrollList { width: 400; height: 300\n"
+                                                   "    model: 20; delegate: Button { text: index } }"));
     auto *row = qobject_cast<Button *>(label(u"1"_s)->parentItem());
-    int clicks = 0;
-    row->onClick([&] { ++clicks; });
+    row->onClick([this] { ++clicks; });
     drag(row, {0, -80});
     EXPECT_EQ(clicks, 0);
-    run(2);
-    QObject *view = list->property("view").value<QObject *>();
-    EXPECT_GT(view->property("contentY").toDouble(), 0);
+    EXPECT_GT(list->offset(), 0);
 }
 
 TEST_F(TouchTest, NothingBelowADimmerIsTouched)
 {
-    auto *button = qobject_cast<Button *>(create("Button { text: 'Chơi'; place: Qt.point(400, 0) }"));
-    int clicks = 0;
-    button->onClick([&] { ++clicks; });
     create("Dimmer {}");
     click(button);
     QTest::touchEvent(&window, touchScreen()).press(0, QPoint(50, 50));
     QTest::touchEvent(&window, touchScreen()).stationary(0).press(1, centre(button).toPoint());
-    QTest::touchEvent(&window, touchScreen()).release(0, QPoint(50, 50)).release(1, centre(button).toPoint());
+    QTest::touchEvent(&window, touchScreen()).stationary(0).release(1, centre(button).toPoint());
     EXPECT_EQ(clicks, 0);
 }
