@@ -30,13 +30,14 @@ function(client_folder uri)
         endif()
     endforeach()
 
+    get_property(below GLOBAL PROPERTY CLIENT_FOLDERS)
     qt_add_library(${target} STATIC)
     qt_add_qml_module(${target}
         URI ${uri}
         VERSION 1.0
         RESOURCE_PREFIX /
         OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/${uri}
-        DEPENDENCIES QtQuick
+        DEPENDENCIES QtQuick ${below}
         SOURCES ${sources}
         QML_FILES ${scenes}
         RESOURCES ${assets})

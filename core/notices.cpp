@@ -1,20 +1,13 @@
 #include "core/notices.h"
 
-static Notices *shell = nullptr;
-
-Notices::~Notices()
+static Notices *notices()
 {
-    if (shell == this)
-        shell = nullptr;
-}
-
-void Notices::registerShell(Notices *newShell)
-{
-    shell = newShell;
+    return Notices::ofShell ? Notices::ofShell() : nullptr;
 }
 
 void GameUtil::showMessage(const QString &text, bool disconnect)
 {
+    Notices *shell = notices();
     if (!shell)
         return;
     shell->showProcessing(false);
@@ -26,6 +19,6 @@ void GameUtil::showMessage(const QString &text, bool disconnect)
 
 void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm)
 {
-    if (shell)
+    if (Notices *shell = notices())
         shell->showQuestion(question, onConfirm);
 }

@@ -4,12 +4,12 @@
 
 #include <QString>
 
-// The dialogs that lie over every scene. The shell has them, and registers itself; until then
-// notices are dropped.
+// The dialogs that lie over every scene. The shell has them, and says how to reach them; without
+// a shell notices are dropped.
 class Notices {
 public:
-    virtual ~Notices();
-    static void registerShell(Notices *shell);
+    virtual ~Notices() = default;
+    static inline std::function<Notices *()> ofShell;
 
     virtual void showProcessing(bool show) = 0;
     virtual void showError(const QString &text) = 0;

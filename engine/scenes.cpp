@@ -33,9 +33,16 @@ void Scenes::load(const QString &name)
     FrameClock::instance().wake();
 }
 
+// What an item shows ends with it.
+static void placeIn(Element *element, QQuickItem *parent)
+{
+    element->setParentItem(parent);
+    element->setParent(parent);
+}
+
 void Scenes::keep(Element *root)
 {
-    root->setParentItem(m_keptLayer);
+    placeIn(root, m_keptLayer);
 }
 
 void Scenes::reportFault(const QString &where, const QString &what)
@@ -62,7 +69,7 @@ void Scenes::runFrame()
     Q_EMIT loaded(name);
 }
 
-Element *Scenes::create(const QUrl &url)
+Element *Scenes::create(const QUrl &url, QQuickItem *parent)
 {
     QQmlComponent component(m_engine, url);
     QObject *object = component.beginCreate(m_engine->rootContext());
@@ -74,7 +81,7 @@ Element *Scenes::create(const QUrl &url)
         return nullptr;
     }
     QQmlEngine::setObjectOwnership(root, QQmlEngine::CppOwnership);
-    root->setParentItem(m_sceneLayer);
+    placeIn(root, parent ? parent : m_sceneLayer.data());
     component.completeCreate();
     return root;
 }

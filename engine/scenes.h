@@ -17,10 +17,10 @@ public:
 
     void load(const QString &name);
 
-    // An element from a file, over what the scene has so far.
-    Element *create(const QUrl &url);
+    // An element from a file; without a parent over what the scene has so far.
+    Element *create(const QUrl &url, QQuickItem *parent = nullptr);
 
-    // For the root of a scene, while it is created: it stays when other scenes are loaded.
+    // Puts an element over all scenes; the root of one, while it is created, so outlives it.
     void keep(Element *root);
 
     QString current() const { return m_current; }

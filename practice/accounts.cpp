@@ -13,6 +13,7 @@ Accounts::Accounts(PracticeServer *server) : m_server(server)
     server->on("LOGIN_EX", [this](Session &session, InMessage &m) { logIn(session, m); },
                PracticeServer::For::Everybody);
     server->on("GET_CURRENT_PATH", [this](Session &session, InMessage &) { tellPath(session); });
+    server->on("PLAYER_PROFILE", [this](Session &session, InMessage &m) { tellProfile(session, m); });
 }
 
 Account *Accounts::find(const QString &name) const
@@ -34,7 +35,7 @@ Account &Accounts::add(const QString &name, const QString &password)
 {
     const int number = int(m_accounts.size()) + 1;
     m_accounts.push_back(std::make_unique<Account>(
-        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}}));
+        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, {}}));
     return *m_accounts.back();
 }
 
@@ -77,4 +78,22 @@ void Accounts::tellPath(Session &session)
                        .writeLong(0)
                        .writeLong(0)
                        .writeByte(0));
+}
+
+void Accounts::tellProfile(Session &session, InMessage &request)
+{
+    const Account *player = find(request.readLong());
+    if (!player) {
+        session.refuse("PLAYER_PROFILE", QStringLiteral("Không tìm thấy người chơi"));
+        return;
+    }
+    OutMessage answer = Session::answerTo("PLAYER_PROFILE");
+    answer.writeAscii(player->name).writeString(player->displayName).writeAscii({});
+    answer.writeByte(0).writeAscii({}).writeString({});
+    answer.writeLong(player->chips).writeLong(player->man).writeAscii(player->phone);
+    answer.writeAscii({}).writeAscii({}).writeAscii({}); // rank and titles, which nobody has yet
+    answer.writeByte(0).writeAscii({}).writeString({}).writeAscii({}).writeString({}).writeLong(0);
+    answer.writeByte(0).writeByte(0).writeByte(0); // no achievements, no records
+    answer.writeByte(session.account->friends.contains(player->id));
+    session.answer(answer);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QSet>
 #include <QString>
 
 #include <memory>
@@ -19,6 +20,7 @@ struct Account {
     qint64 chips = 0;
     qint64 man = 0;
     QString phone;
+    QSet<qint64> friends;
 };
 
 // Who plays here, and how they come in.
@@ -33,6 +35,7 @@ public:
 private:
     void logIn(Session &session, InMessage &request);
     void tellPath(Session &session);
+    void tellProfile(Session &session, InMessage &request);
 
     PracticeServer *m_server;
     std::vector<std::unique_ptr<Account>> m_accounts;

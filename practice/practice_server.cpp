@@ -88,9 +88,8 @@ void PracticeServer::deliver(Session &session, const OutMessage &answer)
         send();
 }
 
-void PracticeServer::goAway()
+void PracticeServer::dropEverybody()
 {
-    m_sockets.close();
     for (Session *session : QList<Session *>(m_sessions))
         session->abort();
 }

@@ -36,7 +36,8 @@ public:
     void answerTwice(Command command) { m_faults[command.code()].twice = true; }
     // Sends only so many bytes of the answer, then ends the connection.
     void breakOff(Command command, int bytes) { m_faults[command.code()].brokenAt = bytes; }
-    void goAway();
+    // Without a word; they may come back.
+    void dropEverybody();
 
 Q_SIGNALS:
     void entered(Session *session);

@@ -106,7 +106,7 @@ TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
     practice.answerLate("LOGIN_EX", 10);
     logIn();
     run(0.1);
-    practice.goAway();
+    practice.dropEverybody();
     logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
     EXPECT_FALSE(server().isConnected());
 }

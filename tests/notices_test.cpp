@@ -27,7 +27,7 @@ TEST(NoticesTest, ShellShowsThemWhileItStands)
     auto screen = std::make_unique<QObject>();
     {
         Shell shell;
-        Notices::registerShell(&shell);
+        Notices::ofShell = [&] { return &shell; };
         GameUtil::showMessage(text);
         GameUtil::showMessage(text, true);
         GameUtil::showConfirm(text, {screen.get(), [&] { ++bought; }});
@@ -38,6 +38,7 @@ TEST(NoticesTest, ShellShowsThemWhileItStands)
         screen.reset();
         shell.confirm();
         EXPECT_EQ(bought, 1);
+        Notices::ofShell = {};
     }
     GameUtil::showMessage(text);
     GameUtil::showConfirm(text, {nullptr, {}});

@@ -76,13 +76,18 @@ QQuickItem *Stage::search(const std::function<bool(const QQuickItem *)> &accepts
 
 QQuickItem *Stage::label(const QString &text) const
 {
-    QQuickItem *label = search([&](const QQuickItem *item) {
+    return search([&](const QQuickItem *item) {
         const auto *label = qobject_cast<const Label *>(item);
         return label && label->isVisible() && label->text() == text;
     });
-    if (!label)
+}
+
+void Stage::click(const QString &text)
+{
+    if (const QQuickItem *found = label(text))
+        click(found);
+    else
         ADD_FAILURE() << "Nothing on the screen reads " << text.toStdString();
-    return label;
 }
 
 void Stage::click(QPointF windowPoint)

@@ -44,10 +44,10 @@ public:
 
     void click(const QQuickItem *item) { click(centre(item)); }
     void click(QPointF windowPoint);
-    void click(const QString &text) { click(label(text)); }
+    void click(const QString &text);
     void drag(const QQuickItem *item, QPointF by);
     void type(const QString &text);
-    // The topmost label on the screen that reads so.
+    // The topmost label on the screen that reads so, if there is one.
     QQuickItem *label(const QString &text) const;
     // An element by its objectName, also a hidden one.
     template <class Type> Type *find(const QString &name) const

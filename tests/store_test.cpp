@@ -21,9 +21,9 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         frame();
         if (button == u"buy")
             picture(u"store"_s);
-        click(window.findChild<Button *>(button));
+        click(find<Button>(button));
         frame();
-        EXPECT_FALSE(window.findChild<Button *>(button));
+        EXPECT_FALSE(find<Button>(button));
     };
     startStore();
     Store::instance().buy(u"unknown"_s);

@@ -40,7 +40,6 @@ void Store::buy(const QString &productId)
 
     Element *sheet = Scenes::instance().create(QUrl(u"qrc:/Engine/StoreSheet.qml"_s));
     Scenes::instance().keep(sheet);
-    sheet->setParent(sheet->window());
     sheet->findChild<Label *>(u"product"_s)->setText(productId);
     const auto answer = [sheet](const QString &button, std::function<void()> action) {
         sheet->findChild<Button *>(button)->setAction([=] {

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QString>
+
+// The lobby owns the way into an account; the shell, which carries the panels for it, asks here.
+class LobbyGate {
+public:
+    LobbyGate() { s_open = this; }
+    virtual ~LobbyGate()
+    {
+        if (s_open == this)
+            s_open = nullptr;
+    }
+    Q_DISABLE_COPY_MOVE(LobbyGate)
+
+    // Null while another scene is open.
+    static LobbyGate *instance() { return s_open; }
+
+    virtual void showLogPanel(const QString &kind) = 0; // "log" or "reg"
+    virtual void doLogin(const QString &name, const QString &password, bool remember) = 0;
+    virtual void doReg(const QString &name, const QString &password) = 0;
+    virtual void loginFacebook() = 0;
+    virtual void checkShowButton() = 0;
+    virtual QString forgetPassURL() const = 0;
+
+private:
+    static inline LobbyGate *s_open = nullptr;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+// A game table that is open. It is known by its game code to those who bring it news, whatever
+// game it is.
+class OpenTable {
+public:
+    explicit OpenTable(const QString &gameCode) : m_gameCode(gameCode) { s_all << this; }
+    virtual ~OpenTable() { s_all.removeOne(this); }
+    Q_DISABLE_COPY_MOVE(OpenTable)
+
+    static QList<OpenTable *> of(const QString &gameCode)
+    {
+        QList<OpenTable *> tables;
+        for (OpenTable *table : std::as_const(s_all)) {
+            if (table->m_gameCode == gameCode)
+                tables << table;
+        }
+        return tables;
+    }
+
+    // The player leaves when the match is over.
+    virtual void registerQuit() {}
+    // Over the seat of that player: a text, or the emoticon of a code.
+    virtual void showChatPanels(const QString &player, const QString &text,
+                                const QString &emoticon) = 0;
+    virtual void balanceChanged(int slot, qint64 chip, qint64 man) = 0;
+
+private:
+    const QString m_gameCode;
+    static inline QList<OpenTable *> s_all;
+};

@@ -1,0 +1,78 @@
+#include "core/player_profile.h"
+
+#include "core/global_state.h"
+#include "net/server_connection.h"
+
+std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
+{
+    const auto skipAscii = [&](int count) {
+        while (count-- > 0)
+            message.readAscii();
+    };
+    const auto skipEach = [&](const std::function<void()> &entry) {
+        for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+            entry();
+    };
+
+    PlayerProfile profile;
+    profile.accountName = message.readAscii();
+    profile.displayName = message.readString();
+    profile.avatar = message.readAscii();
+    message.readByte();
+    message.readAscii();
+    message.readString();
+    profile.chipBalance = message.readLong();
+    profile.manBalance = message.readLong();
+    profile.phoneNumber = message.readAscii();
+
+    // Ranks, achievements and records, which no screen shows from here.
+    skipAscii(3);
+    message.readByte();
+    message.readAscii();
+    message.readString();
+    message.readAscii();
+    message.readString();
+    message.readLong();
+    skipEach([&] { skipAscii(2); });
+    skipEach([&] {
+        message.readAscii();
+        message.readString();
+        message.readString();
+        message.readAscii();
+        message.readString();
+        message.readAscii();
+    });
+    skipEach([&] {
+        message.readAscii();
+        message.readString();
+        message.readString();
+        for (int i = 0; i < 3; ++i)
+            message.readInt();
+        message.readShort();
+        for (int i = 0; i < 3; ++i)
+            message.readLong();
+    });
+    profile.isFriend = message.readByte() == 1;
+    return message.isOk() ? std::optional(profile) : std::nullopt;
+}
+
+void askPlayerProfile(qint64 playerId, QObject *owner,
+                      std::function<void(const PlayerProfile &)> onProfile)
+{
+    OutMessage question("PLAYER_PROFILE");
+    question.writeLong(playerId).writeByte(15).writeAscii({});
+    server().ask(question, owner, [onProfile = std::move(onProfile)](InMessage &answer) {
+        if (const auto profile = readPlayerProfile(answer))
+            onProfile(*profile);
+    });
+}
+
+void rememberOwnProfile(const PlayerProfile &profile)
+{
+    GlobalState::accountName = profile.accountName;
+    GlobalState::displayName = profile.displayName;
+    GlobalState::avatarId = profile.avatar;
+    GlobalState::chipBalance = profile.chipBalance;
+    GlobalState::manBalance = profile.manBalance;
+    GlobalState::phoneNumber = profile.phoneNumber;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "net/in_message.h"
+
+#include <QObject>
+
+#include <functional>
+#include <optional>
+
+// What the server tells of a player.
+struct PlayerProfile {
+    QString accountName;
+    QString displayName;
+    QString avatar;
+    qint64 chipBalance = 0;
+    qint64 manBalance = 0;
+    QString phoneNumber;
+    bool isFriend = false;
+};
+
+std::optional<PlayerProfile> readPlayerProfile(InMessage &message);
+
+// The newest question of an owner is the one that is answered.
+void askPlayerProfile(qint64 playerId, QObject *owner,
+                      std::function<void(const PlayerProfile &)> onProfile);
+
+// Of the player himself: the state that all screens share takes it over.
+void rememberOwnProfile(const PlayerProfile &profile);

@@ -1,0 +1,24 @@
+#include "core/pop_up.h"
+
+static constexpr double OpenSeconds = 0.25;
+
+void PopUp::open()
+{
+    m_motion.stop();
+    setEnabled(true);
+    show();
+    m_card->setScaling(0);
+    m_motion = scaleTo(m_card, 1, OpenSeconds).ease(QEasingCurve::OutBack);
+}
+
+void PopUp::close()
+{
+    if (!isOpen())
+        return;
+    m_motion.stop();
+    setEnabled(false);
+    m_motion = scaleTo(m_card, 0, m_closeSeconds).ease(QEasingCurve::InBack).then([this] {
+        hide();
+        Q_EMIT closed();
+    });
+}

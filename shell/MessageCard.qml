@@ -1,0 +1,32 @@
+import QtQuick
+import Engine
+import Core
+
+// A text and the buttons that answer it.
+PopUp {
+    id: dialog
+
+    readonly property alias label: label
+    default property alias buttons: buttons.data
+
+    title: "Thông báo"
+    cardWidth: 960
+    cardHeight: Math.max(440, label.implicitHeight + 320)
+
+    content: [
+        Label {
+            id: label
+
+            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: buttons.top }
+            anchors.bottomMargin: Theme.gap
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        },
+        Row {
+            id: buttons
+
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            spacing: Theme.padding
+        }
+    ]
+}

@@ -1,0 +1,82 @@
+#include "shell/loading_control.h"
+
+#include "core/global_state.h"
+#include "core/sound_manager.h"
+#include "engine/device/options.h"
+#include "engine/device/push.h"
+#include "engine/device/settings.h"
+#include "engine/scenes.h"
+#include "net/server_connection.h"
+#include "shell/dialogs.h"
+#include "shell/refusals.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName mainScene{u"Main"_s, u"qrc:/Shell/MainScene.qml"_s};
+
+// After so long without a word from the server the connection counts as lost.
+static constexpr double LongestSilence = 300;
+
+static QPointer<LoadingControl> theShell;
+
+LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
+{
+    for (Element &layer : m_layers)
+        layer.setParentItem(this);
+}
+
+LoadingControl *LoadingControl::instance()
+{
+    return theShell;
+}
+
+void LoadingControl::created()
+{
+    if (theShell) {
+        deleteLater();
+        return;
+    }
+    theShell = this;
+    Scenes::instance().keep(this);
+    for (Element &layer : m_layers)
+        layer.setSize(size());
+
+    Notices::ofShell = []() -> Notices * { return theShell ? shell<Dialogs>() : nullptr; };
+    connect(&server(), &ServerConnection::refused, this, [](Command, const QString &text) {
+        answerRefusal(text);
+    });
+    connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
+    connect(&server(), &ServerConnection::waitBegan, this, [this] {
+        m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed);
+    });
+    connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
+
+    const QString subscription = Push::instance().subscribe(options().pushId);
+    m_userID = subscription.isEmpty() ? u"null"_s : subscription;
+    SoundManager::instance().setEnableMusic(stored<int>(u"mute"_s) == 0);
+    SoundManager::instance().setEnableBGM(stored<int>(u"mute_bg"_s) == 0);
+    Scenes::instance().load(u"Lobby"_s);
+}
+
+Element *LoadingControl::part(const QString &file, Layer layer)
+{
+    QPointer<Element> &part = m_parts[file];
+    if (!part)
+        part = Scenes::instance().create(QUrl(u"qrc:/"_s + file), this->layer(layer));
+    return part;
+}
+
+Routine LoadingControl::waitForServer()
+{
+    co_await unscaledSeconds(LongestSilence);
+    server().giveUp();
+}
+
+void LoadingControl::restart()
+{
+    theShell = nullptr; // so that the next one stays
+    GlobalState::resetState();
+    Scenes::instance().load(u"Main"_s);
+    hide();
+    deleteLater();
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/controller.h"
+
+// The shell: the overlay that stays over every scene, from the start of the game to its end. It
+// begins each run, watches over the connection and holds the parts of the overlay; every part is
+// a controller of its own, loaded when somebody first asks for it:
+//
+//     shell<ChatBox>()->showChatBox(ChatBox::Table);
+class LoadingControl : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    // From the back to the front.
+    enum class Layer { Panels, Windows, Effects, Dialogs };
+
+    explicit LoadingControl(QQuickItem *parent = nullptr);
+
+    // Null between a restart and the shell that follows.
+    static LoadingControl *instance();
+
+    // The content of a file, loaded once.
+    Element *part(const QString &file, Layer layer);
+    Element *layer(Layer layer) { return &m_layers[size_t(layer)]; }
+
+    // Push subscription of this device, sent with every log-in; "null" without one.
+    QString userID() const { return m_userID; }
+    // As the lobby's look-up found it; sent with the log-in too.
+    QString countryCode;
+
+    // Begins anew with the player logged out.
+    void restart();
+
+protected:
+    void created() override;
+
+private:
+    Routine waitForServer();
+
+    std::array<Element, 4> m_layers;
+    QHash<QString, QPointer<Element>> m_parts;
+    QString m_userID;
+    RoutineSlot m_wait;
+};
+
+// A part names its file and its layer.
+template <class Part>
+Part *shell()
+{
+    return static_cast<Part *>(LoadingControl::instance()->part(Part::File, Part::InLayer));
+}

@@ -1,0 +1,48 @@
+#include "shell/refusals.h"
+
+#include "core/formats.h"
+#include "engine/scenes.h"
+#include "net/server_connection.h"
+#include "shell/dialogs.h"
+
+using namespace Qt::StringLiterals;
+
+// The server thinks that the player is somewhere else: it says where.
+static void askWhere()
+{
+    server().ask(OutMessage("GET_CURRENT_PATH"), LoadingControl::instance(), [](InMessage &path) {
+        QString where;
+        const int count = path.readByte();
+        QString type = path.readAscii();
+        for (int i = 0; i < count; ++i) {
+            const QString id = path.readAscii();
+            const QString name = path.readString();
+            where = u"[NotInRoom] type = %1|id= %2|name = %3"_s.arg(type, id, name);
+            type = path.readAscii();
+        }
+        if (path.isOk() && !where.isEmpty())
+            GameUtil::showMessage(where);
+    });
+}
+
+void answerRefusal(const QString &text)
+{
+    const auto says = [&](QStringView words) { return text.contains(words); };
+
+    if (text == u"NotEnoughAmount") {
+        GameUtil::showMessage(u"Bạn không đủ Gold."_s);
+    } else if (text == u"NoSpinAvailable") {
+        GameUtil::showMessage(u"Số lượt quay của bạn đã hết."_s);
+    } else if (text == u"NotInRoom") {
+        askWhere();
+    } else if (says(u"cần xác thực tài khoản")) {
+        shell<Dialogs>()->offerVerification();
+    } else if (says(u"đã bị đóng bởi chủ bàn")) {
+        if (Scenes::instance().current() == u"TableList")
+            GameUtil::showMessage(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
+    } else if (says(u"không được vào chơi do không đủ Gold")) {
+        shell<Dialogs>()->notEnoughChip(GameUtil::stripTags(text));
+    } else if (says(u"không đủ") || !says(u"không ở bàn chơi")) {
+        GameUtil::showMessage(GameUtil::stripTags(text));
+    }
+}

@@ -1,0 +1,42 @@
+#include "tests/client.h"
+
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "engine/device/options.h"
+#include "engine/scenes.h"
+#include "net/server_connection.h"
+
+Client::Client()
+{
+    EXPECT_TRUE(practice.start());
+    options().serverPort = practice.port();
+    options().certificate = practice.certificate();
+    Scenes::instance().load(QStringLiteral("Main"));
+    EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
+}
+
+Client::~Client()
+{
+    server().close();
+}
+
+bool Client::waitFor(const std::function<bool()> &holds)
+{
+    constexpr int LongestMs = 3000;
+    QElapsedTimer clock;
+    clock.start();
+    while (!holds() && clock.elapsed() < LongestMs)
+        frame();
+    return holds();
+}
+
+bool Client::waitFor(const QString &text)
+{
+    return waitFor([&] { return label(text) != nullptr; });
+}
+
+void Client::logIn(const QString &name)
+{
+    LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
+    EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "practice/practice_server.h"
+#include "tests/stage.h"
+
+// The whole game, started like a player starts it, with a practice server of its own.
+class Client : public Stage {
+public:
+    Client();
+    ~Client();
+
+    // Frames go on until it holds, for three seconds of real time at most.
+    bool waitFor(const std::function<bool()> &holds);
+    // Until a label shows this.
+    bool waitFor(const QString &text);
+
+    // Through the lobby's own way, to the end.
+    void logIn(const QString &name = QStringLiteral("demo"));
+    // The server's side of this client.
+    Session &session() { return *practice.sessions().constFirst(); }
+
+    PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+};
+
+struct ClientTest : testing::Test, Client {};

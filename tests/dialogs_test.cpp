@@ -1,0 +1,106 @@
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "core/notices.h"
+#include "core/open_table.h"
+#include "engine/scenes.h"
+#include "net/server_connection.h"
+#include "shell/dialogs.h"
+#include "shell/refusals.h"
+#include "tests/client.h"
+#include "tests/device.h"
+
+using namespace Qt::StringLiterals;
+
+struct DialogsTest : ClientTest {};
+
+TEST_F(DialogsTest, RefusalIsShownWithoutItsTagsAndClosed)
+{
+    practice.refuseNext("LOGIN_EX", u"Tài khoản <color=red>đã bị khoá</color>"_s);
+    LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
+    ASSERT_TRUE(waitFor(u"Tài khoản đã bị khoá"_s));
+    run(0.3);
+    picture(u"error_dialog"_s);
+    click(u"Đóng"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Tài khoản đã bị khoá"_s));
+}
+
+TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
+{
+    const std::pair<QString, QString> cases[] = {
+        {u"NotEnoughAmount"_s, u"Bạn không đủ Gold."_s},
+        {u"NoSpinAvailable"_s, u"Số lượt quay của bạn đã hết."_s},
+        {u"notenoughamount"_s, u"notenoughamount"_s},
+        {u"Bàn 5 đã bị đóng bởi chủ bàn"_s, {}},
+        {u"Bạn không ở bàn chơi này"_s, {}},
+        {u"Người chơi chưa đăng nhập vào game"_s, u"Người chơi chưa đăng nhập vào game"_s},
+    };
+    for (const auto &[refusal, shown] : cases) {
+        shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog]->hide();
+        answerRefusal(refusal);
+        frame();
+        PopUp *dialog = shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog];
+        EXPECT_EQ(dialog->isVisible(), !shown.isEmpty()) << refusal.toStdString();
+        if (dialog->isVisible()) {
+            EXPECT_EQ(shell<Dialogs>()->ldTextList[Dialogs::Txt::Error]->text(), shown);
+        }
+    }
+}
+
+TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
+{
+    struct Table : OpenTable {
+        using OpenTable::OpenTable;
+        void registerQuit() override { quits = true; }
+        void showChatPanels(const QString &, const QString &, const QString &) override {}
+        void balanceChanged(int, qint64, qint64) override {}
+        bool quits = false;
+    } first(u"1"_s), second(u"1"_s), other(u"xito"_s);
+    GlobalState::gameCode = u"1"_s;
+    answerRefusal(u"Bạn <b>không được vào chơi do không đủ Gold</b>"_s);
+    EXPECT_TRUE(first.quits && second.quits && !other.quits);
+    EXPECT_EQ(GlobalState::pendingNotEnoughText, u"Bạn không được vào chơi do không đủ Gold"_s);
+}
+
+TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
+{
+    const SeenLinks &links = Links::use<SeenLinks>();
+    logIn();
+    answerRefusal(u"Bạn cần xác thực tài khoản để tiếp tục"_s);
+    run(0.3);
+    picture(u"verification_offer"_s);
+    click(u"Đồng ý"_s);
+    EXPECT_EQ(links.seen.size(), 1);
+}
+
+TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
+{
+    logIn();
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    picture(u"disconnected"_s);
+    LoadingControl *before = LoadingControl::instance();
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+    EXPECT_NE(LoadingControl::instance(), before);
+    EXPECT_FALSE(GlobalState::isLoggedIn);
+    EXPECT_FALSE(label(u"Đăng nhập lại"_s));
+    logIn(u"lan"_s);
+}
+
+TEST_F(DialogsTest, SilentServerCountsAsLost)
+{
+    practice.answerLate("LOGIN_EX", 1000);
+    LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
+    run(1);
+    EXPECT_TRUE(server().isConnected());
+    FrameClock::instance().sleepDevice(1000);
+    run(1);
+    EXPECT_TRUE(server().isConnected());
+    FrameClock::instance().advance(0.25);
+    for (int i = 0; i < 1250; ++i)
+        FrameClock::instance().advance(0.25);
+    EXPECT_FALSE(server().isConnected());
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+}
