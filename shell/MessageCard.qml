@@ -10,7 +10,7 @@ PopUp {
     default property alias buttons: buttons.data
 
     title: "Thông báo"
-    cardWidth: 960
+    cardWidth: 1080
     cardHeight: Math.max(440, label.implicitHeight + 320)
 
     content: [

@@ -23,6 +23,10 @@ LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
 {
     for (Element &layer : m_layers)
         layer.setParentItem(this);
+    for (Element *place : {&m_launcher, &m_miniEvent}) {
+        place->setParentItem(layer(Layer::Windows));
+        place->hide();
+    }
 }
 
 LoadingControl *LoadingControl::instance()
@@ -64,6 +68,12 @@ Element *LoadingControl::part(const QString &file, Layer layer)
     if (!part)
         part = Scenes::instance().create(QUrl(u"qrc:/"_s + file), this->layer(layer));
     return part;
+}
+
+void LoadingControl::showLauncher(bool show)
+{
+    m_launcher.setVisible(show);
+    m_miniEvent.setVisible(show && GlobalState::miniEventOpen);
 }
 
 Routine LoadingControl::waitForServer()
