@@ -1,0 +1,45 @@
+#include "tests/peer.h"
+
+#include "practice/practice_server.h"
+
+#include <QSslConfiguration>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+Peer::Peer(PracticeServer &practice, const QString &name)
+{
+    QSslConfiguration security = QSslConfiguration::defaultConfiguration();
+    security.addCaCertificates(practice.certificate());
+    m_socket.setSslConfiguration(security);
+    QObject::connect(&m_socket, &QWebSocket::binaryMessageReceived, &m_socket,
+                     [this](const QByteArray &message) { m_received << message; });
+    m_socket.open(QUrl(QStringLiteral("wss://localhost:%1/ws/gameServer").arg(practice.port())));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_socket.isValid(); }));
+
+    OutMessage logIn("LOGIN_EX");
+    logIn.writeAscii({}).writeAscii({}).writeByte(0).writeAscii(name);
+    send(logIn.writeString(QStringLiteral("123456")));
+    EXPECT_EQ(receive("LOGIN_EX").readByte(), 0);
+}
+
+void Peer::send(const OutMessage &message)
+{
+    m_socket.sendBinaryMessage(message.toBytes());
+}
+
+InMessage Peer::receive(Command command)
+{
+    const QByteArray code = OutMessage(command).toBytes();
+    const auto find = [&] {
+        return std::find_if(m_received.begin(), m_received.end(),
+                            [&](const QByteArray &message) { return message.startsWith(code); });
+    };
+    if (!QTest::qWaitFor([&] { return find() != m_received.end(); })) {
+        ADD_FAILURE() << "No message of command " << command.code();
+        return {};
+    }
+    const QByteArray message = *find();
+    m_received.erase(find());
+    return InMessage(message);
+}
