@@ -23,7 +23,7 @@ void Touch::press(int finger, QPointF point)
     QGuiApplication::inputMethod()->commit();
     m_finger = finger;
     m_point = m_pressedAt = point;
-    m_grabOffset = m_element->parentItem()->mapFromScene(point) - m_element->position();
+    m_grabbed = m_element->mapFromScene(reachable(point));
     Q_EMIT pressedChanged();
     Q_EMIT pressed();
 }
@@ -79,9 +79,21 @@ void Touch::letGo()
         Q_EMIT pressedChanged();
 }
 
-void Touch::carry()
+void Touch::carry(Element *carried)
 {
-    m_element->setPosition(m_element->parentItem()->mapFromScene(m_point) - m_grabOffset);
+    if (!carried)
+        carried = m_element;
+    const QQuickItem *parent = carried->parentItem();
+    carried->setPosition(carried->position() + parent->mapFromScene(reachable(m_point))
+                         - parent->mapFromItem(m_element, m_grabbed));
+}
+
+QPointF Touch::reachable(QPointF point) const
+{
+    const QSizeF window = m_element->window()->size();
+    const double margin = 0.05 * window.height();
+    return {std::clamp(point.x(), margin, window.width() - margin),
+            std::clamp(point.y(), margin, window.height() - margin)};
 }
 
 static Element *findUnder(QQuickItem *item, QPointF point, const Element *dragged,

@@ -26,8 +26,9 @@ public:
     // Where the finger is, in the window.
     QPointF point() const { return m_point; }
 
-    // Moves the element so that it stays under the finger where it was grabbed.
-    void carry();
+    // Moves the element, or another one whose handle it is, so that it stays under the finger
+    // where it was grabbed. What is let go of at the edge of the window can be grabbed again.
+    void carry(Element *carried = nullptr);
 
     // An element that can't be dragged leaves the movement to the list it lies in.
     bool draggable = false;
@@ -52,13 +53,14 @@ Q_SIGNALS:
 private:
     static constexpr int None = -1;
     void letGo();
+    QPointF reachable(QPointF point) const;
 
     Element *m_element;
     int m_finger = None;
     bool m_dragging = false;
     QPointF m_point;
     QPointF m_pressedAt;
-    QPointF m_grabOffset;
+    QPointF m_grabbed;
 };
 
 // The topmost visible element under a point of the window that the test accepts; the dragged

@@ -115,3 +115,45 @@ TEST_F(TouchTest, NothingBelowADimmerIsTouched)
     QTest::touchEvent(&window, touchScreen()).stationary(0).release(1, centre(button).toPoint());
     EXPECT_EQ(clicks, 0);
 }
+
+TEST_F(TouchTest, FingersCarryElementsAndOneWindow)
+{
+    const auto add = [this](const char *place, const char *drag) {
+        return create(QByteArray("import Core\nElement { id: it; width: 200; height: 200; place: ")
+                      + place + "; UIDrag.carries: it; " + drag + " }");
+    };
+    const Element *bubbles[] = {add("Qt.point(-600, 0)", ""), add("Qt.point(-300, 0)", "")};
+    const Element *windows[] = {add("Qt.point(0, 300)", "UIDrag.alone: true"),
+                                add("Qt.point(300, 300)", "UIDrag.alone: true")};
+    const auto moveBoth = [this](const Element *const (&pair)[2], QPoint by) {
+        const QPoint first = centre(pair[0]).toPoint();
+        const QPoint second = centre(pair[1]).toPoint() + QPoint(50, 50);
+        QTest::touchEvent(&window, touchScreen()).press(0, first).press(1, second);
+        QTest::touchEvent(&window, touchScreen()).move(0, first + by).move(1, second);
+        QTest::touchEvent(&window, touchScreen()).move(0, first + by).move(1, second + by);
+        QTest::touchEvent(&window, touchScreen()).release(0, first + by).release(1, second + by);
+        frame();
+    };
+    moveBoth(bubbles, {20, 100});
+    EXPECT_EQ(bubbles[0]->place(), QPointF(-580, -100));
+    EXPECT_EQ(bubbles[1]->place(), QPointF(-280, -100));
+    for (int i = 1; i <= 2; ++i) {
+        moveBoth(windows, {0, 50});
+        EXPECT_EQ(windows[0]->place(), QPointF(0, 300 - 50 * i));
+        EXPECT_EQ(windows[1]->place(), QPointF(300, 300));
+    }
+}
+
+TEST_F(TouchTest, WindowMovesByItsHandleAndStaysInReach)
+{
+    Element *panel = create("import Core\n"
+                            "Element { id: panel; width: 400; height: 400; place: Qt.point(0, 0)\n"
+                            "    Element { width: 400; height: 100; UIDrag.carries: panel } }");
+    const QQuickItem *handle = panel->childItems().constFirst();
+    drag(handle, {100, 50});
+    EXPECT_EQ(panel->place(), QPointF(100, -50));
+    drag(handle, {5000, 5000});
+    EXPECT_EQ(centre(handle), QPointF(1706 - 48, 960 - 48));
+    drag(handle, {-300, -100});
+    EXPECT_EQ(centre(handle), QPointF(1706 - 348, 960 - 148));
+}

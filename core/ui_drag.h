@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/element.h"
+
+// Lets a finger carry an element over the screen, by itself or by a handle. Several can be
+// carried at once, each by its own finger, but only one of those that move alone:
+//
+//     Button { id: bubble; UIDrag.carries: bubble }
+//     Panel { id: window; Element { UIDrag.carries: window; UIDrag.alone: true } }
+class UIDrag : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("It is attached to what the finger grabs.")
+    QML_ATTACHED(UIDrag)
+    Q_PROPERTY(Element *carries MEMBER m_carried)
+    Q_PROPERTY(bool alone MEMBER m_alone)
+
+public:
+    explicit UIDrag(Touch *touch);
+    static UIDrag *qmlAttachedProperties(QObject *handle);
+
+private:
+    QPointer<Element> m_carried;
+    bool m_alone = false;
+};
