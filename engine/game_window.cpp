@@ -57,6 +57,12 @@ void GameWindow::fitField()
     repaint(&m_field);
 }
 
+double pixelsPerUnit(const QQuickWindow *window)
+{
+    const auto *gameWindow = qobject_cast<const GameWindow *>(window);
+    return window->effectiveDevicePixelRatio() * (gameWindow ? gameWindow->fieldScale() : 1);
+}
+
 void WindowFill::itemChange(ItemChange change, const ItemChangeData &data)
 {
     Element::itemChange(change, data);

@@ -28,6 +28,9 @@ private:
     QQuickItem m_kept;
 };
 
+// Of the screen, for a unit of the field.
+double pixelsPerUnit(const QQuickWindow *window);
+
 // Covers the whole window, also beside the field: for backdrops and dimmers.
 class WindowFill : public Element {
     Q_OBJECT

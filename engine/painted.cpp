@@ -32,10 +32,7 @@ void Painted::updatePolish()
         m_image = {};
         return;
     }
-    const auto *gameWindow = qobject_cast<GameWindow *>(window());
-    const double pixelsPerUnit =
-        window()->effectiveDevicePixelRatio() * (gameWindow ? gameWindow->fieldScale() : 1);
-    m_image = paint((size() * pixelsPerUnit).toSize().expandedTo({1, 1}));
+    m_image = paint((size() * pixelsPerUnit(window())).toSize().expandedTo({1, 1}));
 }
 
 QSGNode *Painted::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)

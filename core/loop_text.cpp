@@ -1,0 +1,33 @@
+#include "core/loop_text.h"
+
+#include "core/global_state.h"
+#include "engine/game_window.h"
+#include "engine/label.h"
+#include "engine/random.h"
+
+// It runs all the time, so it has a pace of its own, which costs half of what every frame would.
+// Steps of whole pixels, all of the same length, keep the letters steady.
+Routine LoopText::run()
+{
+    constexpr double Pace = 1.0 / 30;
+    for (;;) {
+        co_await seconds(Pace);
+        const double pixels = pixelsPerUnit(window());
+        advance(std::max(1.0, std::round(m_speed * Pace * pixels)) / pixels);
+    }
+}
+
+void LoopText::recycled(Element *item)
+{
+    if (auto *text = qobject_cast<Label *>(item); text && GlobalState::isLoggedIn)
+        changeTextContent(text);
+    // Behind short texts it would appear in the middle of the window.
+    setWay(item, std::max(way(item), width()));
+}
+
+// Any headline but the last, unless it is the only one.
+void LoopText::changeTextContent(Label *text) const
+{
+    if (!m_headlines.isEmpty())
+        text->setText(m_headlines[randomBelow(std::max(1, int(m_headlines.size()) - 1))]);
+}
