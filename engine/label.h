@@ -4,12 +4,13 @@
 
 #include <QColor>
 
-// A text. It is shown as it stands; only setMarkup() takes tags, in a template of ours whose
+// A text. It is shown as it stands; only its markup takes tags, in a template of ours whose
 // values are escaped with escaped().
 class Label : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(LabelElement)
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
+    Q_PROPERTY(QString markup READ text WRITE setMarkup NOTIFY textChanged)
     Q_PROPERTY(bool isMarkup READ isMarkup NOTIFY textChanged)
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     Q_PROPERTY(int fontSize READ fontSize WRITE setFontSize NOTIFY fontSizeChanged)
