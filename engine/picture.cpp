@@ -7,13 +7,9 @@
 #include <QPainterPath>
 #include <QSGImageNode>
 
-namespace {
-
-constexpr int CacheBytes = 64 * 1024 * 1024;
-
-// Pictures are shared: forty card backs are one image.
-QImage load(const QString &source, QSize pixels)
+QImage loadPicture(const QString &source, QSize pixels)
 {
+    constexpr int CacheBytes = 64 * 1024 * 1024;
     static QCache<QString, QImage> cache(CacheBytes);
     const QString key = QStringLiteral("%1|%2x%3").arg(source).arg(pixels.width()).arg(pixels.height());
     if (const QImage *known = cache.object(key))
@@ -29,7 +25,19 @@ QImage load(const QString &source, QSize pixels)
     return image;
 }
 
-} // namespace
+QImage tinted(QImage picture, QColor tint)
+{
+    if (tint == Qt::white || picture.isNull())
+        return picture;
+    const QImage shape = picture.copy();
+    QPainter painter(&picture);
+    painter.setCompositionMode(QPainter::CompositionMode_Multiply);
+    painter.fillRect(picture.rect(), tint);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.drawImage(0, 0, shape);
+    painter.end();
+    return picture;
+}
 
 void Picture::setSource(const QString &source)
 {
@@ -52,48 +60,38 @@ QImage Picture::paint(QSize pixels) const
 {
     if (m_source.isEmpty())
         return {};
-    QImage image = load(m_source, pixels);
+    QImage image = tinted(loadPicture(m_source, pixels), m_tint);
     if (image.isNull())
         return image;
     if (m_mirrored)
         image = image.mirrored(true, false);
     const bool isRing = m_fill == Fill::Ring && m_filled < 1;
-    if (!m_round && !isRing && m_tint == Qt::white)
+    if (!m_round && !isRing)
         return image;
 
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
     const QRectF all = image.rect();
-    if (m_tint != Qt::white) {
-        const QImage shape = image.copy();
-        painter.setCompositionMode(QPainter::CompositionMode_Multiply);
-        painter.fillRect(all, m_tint);
-        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-        painter.drawImage(0, 0, shape);
+    QPainterPath kept;
+    if (isRing) {
+        const double reach = std::hypot(all.width(), all.height());
+        kept.moveTo(all.center());
+        kept.arcTo(QRectF(all.center() - QPointF(reach, reach), QSizeF(2 * reach, 2 * reach)), 90,
+                   -360 * m_filled);
+        kept.closeSubpath();
     }
-    if (m_round || isRing) {
-        QPainterPath kept;
-        if (isRing) {
-            const double reach = std::hypot(all.width(), all.height());
-            kept.moveTo(all.center());
-            kept.arcTo(QRectF(all.center() - QPointF(reach, reach), QSizeF(2 * reach, 2 * reach)),
-                       90, -360 * m_filled);
-            kept.closeSubpath();
-        }
-        if (m_round) {
-            QPainterPath circle;
-            circle.addEllipse(all);
-            kept = isRing ? kept.intersected(circle) : circle;
-        }
-        QImage mask(image.size(), QImage::Format_ARGB32_Premultiplied);
-        mask.fill(Qt::transparent);
-        QPainter masking(&mask);
-        masking.setRenderHint(QPainter::Antialiasing);
-        masking.fillPath(kept, Qt::black);
-        masking.end();
-        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-        painter.drawImage(0, 0, mask);
+    if (m_round) {
+        QPainterPath circle;
+        circle.addEllipse(all);
+        kept = isRing ? kept.intersected(circle) : circle;
     }
+    QImage mask(image.size(), QImage::Format_ARGB32_Premultiplied);
+    mask.fill(Qt::transparent);
+    QPainter masking(&mask);
+    masking.setRenderHint(QPainter::Antialiasing);
+    masking.fillPath(kept, Qt::black);
+    masking.end();
+    QPainter painter(&image);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.drawImage(0, 0, mask);
     painter.end();
     return image;
 }

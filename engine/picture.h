@@ -4,6 +4,10 @@
 
 #include <QColor>
 
+// A picture of the program in the given size. It is shared: forty card backs are one image.
+QImage loadPicture(const QString &source, QSize pixels);
+QImage tinted(QImage picture, QColor tint);
+
 // An image, drawn at the size in which it is seen. It can be tinted, mirrored, cut to a circle,
 // and shown in part: from one side, or as a sector that grows clockwise from the top.
 class Picture : public Painted {
