@@ -1,0 +1,35 @@
+#include "core/games.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+static constexpr auto Tables = "TableList"_L1;
+static constexpr auto ChessRoom = "WaitChessScene"_L1;
+
+static constexpr Game games[] = {
+    {"tlmn"_L1, "1"_L1, u"TIẾN LÊN MIỀN NAM", Tables, "TLMN"_L1, 4, "TLMN"_L1, "TLMNK"_L1, 8, false, true},
+    {"xocdia"_L1, "xocdia"_L1, u"XÓC ĐĨA", Tables, "XocDia"_L1, 7, "XocDia"_L1, "XocDiaK"_L1, 100},
+    {"maubinh"_L1, "maubinh"_L1, u"MẬU BINH", Tables, "MauBinh"_L1, 4, "MauBinh"_L1, "MauBinhK"_L1, 9},
+    {"phom"_L1, "0"_L1, u"PHỎM", Tables, "Phom"_L1, 4, "Phom"_L1, "PhomK"_L1, 3},
+    {"xito"_L1, "xito"_L1, u"XÌ TỐ", Tables, "XiTo"_L1, 5, "Xito"_L1, "XitoK"_L1, 1, true},
+    {"xidach"_L1, "blackjack"_L1, u"XÌ DZÁCH", Tables, "XiDach"_L1, 6, "Xito"_L1, "XitoK"_L1, 3},
+    {"chan"_L1, "chan"_L1, u"CHẮN", Tables, "Chan"_L1, 4, "Xito"_L1, "XitoK"_L1},
+    {"poker"_L1, "poker"_L1, u"POKER", Tables, "Poker"_L1, 9, "Xito"_L1, "XitoK"_L1, 1, true},
+    {"slotmachine"_L1, "Slot"_L1, u"Slot Machine", "SlotMachineScene"_L1},
+    {"cotuong"_L1, "xiangqi"_L1, u"Cờ Tướng", ChessRoom},
+    {"coup"_L1, "mystery_xiangqi"_L1, u"Cờ Úp", ChessRoom},
+    {"covua"_L1, "chess"_L1, u"Cờ Vua", ChessRoom},
+};
+
+std::span<const Game> allGames()
+{
+    return games;
+}
+
+const Game *findGame(const QString &code)
+{
+    const auto found = std::find_if(std::begin(games), std::end(games),
+                                    [&](const Game &game) { return game.code == code; });
+    return found == std::end(games) ? nullptr : found;
+}

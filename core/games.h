@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QString>
+
+#include <span>
+
+// A game that has an icon in the lobby.
+struct Game {
+    QLatin1StringView icon;  // the code of its icon, and the name of its picture
+    QLatin1StringView code;  // by which the server and the open tables know it
+    QStringView title;
+    QLatin1StringView entry; // the scene that the lobby opens
+
+    // Games at tables: their scene, and where their players come from when they are back in the
+    // table list: out of a zone, or put out of the table.
+    QLatin1StringView scene = {};
+    int seats = 0;
+    QLatin1StringView left = {};
+    QLatin1StringView removed = {};
+
+    // A new table: its bet is at most this part of the player's chips, 0 for the lowest one.
+    int chipsOfBet = 0;
+    bool hasMaxBet = false;
+    bool hasFewSeats = false; // two players are enough, if its owner says so
+};
+
+std::span<const Game> allGames();
+// By the server's code; null for one that isn't known.
+const Game *findGame(const QString &code);
