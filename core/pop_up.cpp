@@ -5,7 +5,7 @@ static constexpr double OpenSeconds = 0.25;
 void PopUp::open()
 {
     m_motion.stop();
-    setEnabled(true);
+    m_shield->hide();
     show();
     m_card->setScaling(0);
     m_motion = scaleTo(m_card, 1, OpenSeconds).ease(QEasingCurve::OutBack);
@@ -16,7 +16,7 @@ void PopUp::close()
     if (!isOpen())
         return;
     m_motion.stop();
-    setEnabled(false);
+    m_shield->show();
     m_motion = scaleTo(m_card, 0, m_closeSeconds).ease(QEasingCurve::InBack).then([this] {
         hide();
         Q_EMIT closed();
