@@ -39,6 +39,18 @@ Account &Accounts::add(const QString &name, const QString &password)
     return *m_accounts.back();
 }
 
+void Accounts::credit(Account &account, qint64 chips)
+{
+    constexpr int OwnAccount = -1; // no seat at a table
+    account.chips += chips;
+    if (Session *session = m_server->sessionOf(account)) {
+        session->push(OutMessage("BALANCE_CHANGED")
+                          .writeByte(OwnAccount)
+                          .writeLong(account.chips)
+                          .writeLong(account.man));
+    }
+}
+
 void Accounts::logIn(Session &session, InMessage &request)
 {
     request.readAscii(); // client version

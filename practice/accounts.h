@@ -31,6 +31,8 @@ public:
     Account *find(const QString &name) const;
     Account *find(qint64 id) const;
     Account &add(const QString &name, const QString &password);
+    // His client hears of it.
+    void credit(Account &account, qint64 chips);
 
 private:
     void logIn(Session &session, InMessage &request);

@@ -2,7 +2,9 @@
 
 #include "practice/accounts.h"
 #include "practice/certificate.h"
+#include "practice/players.h"
 #include "practice/session.h"
+#include "practice/shop.h"
 #include "practice/timetable.h"
 
 #include <QWebSocketServer>
@@ -70,4 +72,6 @@ public:
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
     Accounts accounts{this};
+    Players players{this};
+    Shop shop{this};
 };
