@@ -68,7 +68,6 @@ public:
     // Texts that one screen leaves for the next.
     static inline QString pendingNotEnoughText;
     static inline QString pendingToast;
-    static inline QString targetPlayerName;
 
     // What players seem to say of themselves; the last digit of an id chooses the line.
     static const QStringList cannedStatusLines;

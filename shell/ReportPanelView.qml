@@ -1,0 +1,56 @@
+import QtQuick
+import Engine
+import Core
+import Shell
+
+ReportPanel {
+    id: report
+
+    anchors.fill: parent
+    reportPanel: panel
+    reportPanelIpf: input
+    reportPanel_textList: ({
+        [ReportPanel.Txt.Name]: name,
+        [ReportPanel.Txt.Caption]: caption
+    })
+    report_btnList: ({ [ReportPanel.Btn.Send]: send })
+
+    PopUp {
+        id: panel
+
+        closeSeconds: 0.1
+        closable: true
+        cardWidth: 1080
+        cardHeight: 424
+
+        Row {
+            height: 80
+            spacing: Theme.gap
+
+            Label { id: caption; height: parent.height; color: Theme.textSoft }
+            Label {
+                id: name
+
+                height: parent.height
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+                color: Theme.gold
+            }
+        }
+        InputField {
+            id: input
+
+            objectName: "reportText"
+
+            anchors { left: parent.left; right: parent.right; bottom: send.top }
+            anchors.bottomMargin: Theme.gap
+            placeholder: "Nhập nội dung"
+        }
+        Button {
+            id: send
+
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            onClicked: report.submitReportPanel()
+        }
+    }
+}
