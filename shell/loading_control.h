@@ -52,9 +52,15 @@ private:
     RoutineSlot m_wait;
 };
 
-// A part names its file and its layer.
+// A part names its file and its layer. One that shows nothing of its own has neither.
 template <class Part>
 Part *shell()
 {
-    return static_cast<Part *>(LoadingControl::instance()->part(Part::File, Part::InLayer));
+    LoadingControl *shell = LoadingControl::instance();
+    if constexpr (requires { Part::File; })
+        return static_cast<Part *>(shell->part(Part::File, Part::InLayer));
+    else if (Part *part = shell->findChild<Part *>({}, Qt::FindDirectChildrenOnly))
+        return part;
+    else
+        return new Part(shell);
 }

@@ -1,0 +1,67 @@
+#include "shell/invitations.h"
+
+#include "core/notices.h"
+#include "engine/random.h"
+#include "net/server_connection.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+static constexpr double WaitSeconds = 10;
+static constexpr int MostGuests = 10;
+
+static QStringList readPlayers(InMessage &list)
+{
+    QStringList names;
+    for (int left = list.readShort(); left > 0 && list.isOk(); --left) {
+        list.readLong(); // id
+        names << list.readAscii();
+        list.readByte();
+        for (int i = 0; i < 3; ++i)
+            list.readLong(); // balances
+        list.readShort();
+        list.readAscii();
+        list.readShort(); // avatar
+    }
+    return names;
+}
+
+void Invitations::sendInvite()
+{
+    const double now = FrameClock::instance().bootTime();
+    if (now < m_waitEnd) {
+        GameUtil::showMessage(
+            u"Bạn phải chờ %1 giây nữa mới có thể tiếp tục mời người chơi khác."_s.arg(
+                std::ceil(m_waitEnd - now)));
+        return;
+    }
+    m_waitEnd = now + WaitSeconds;
+    server().send(OutMessage("LIST_ZONE_PLAYER"), this, [this](InMessage &reply) {
+        const QStringList players = readPlayers(reply);
+        if (!reply.isOk())
+            return;
+        if (players.isEmpty())
+            GameUtil::showMessage(u"Hiện không có ai để mời."_s);
+        else
+            invite(players.mid(0, 1 + randomBelow(MostGuests)));
+    });
+}
+
+// One after the other, since answers carry no number.
+void Invitations::invite(QStringList players, bool wasAccepted)
+{
+    if (players.isEmpty()) {
+        if (wasAccepted)
+            GameUtil::showMessage(u"Gửi lời mời thành công"_s);
+        return;
+    }
+    OutMessage invitation("INVITE");
+    invitation.writeAscii(players.takeFirst());
+    server().send(
+        invitation, this, [=, this](InMessage &) { invite(players, true); },
+        [=, this](RequestEnd how) {
+            if (how == RequestEnd::Refused)
+                invite(players, wasAccepted);
+        });
+}

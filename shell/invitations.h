@@ -1,0 +1,21 @@
+#pragma once
+
+#include "shell/loading_control.h"
+
+// Invites a few of those who are looking for a game to the player's table.
+class Invitations : public QObject {
+    Q_OBJECT
+
+public:
+    using QObject::QObject;
+
+    // At most once in ten seconds.
+    void sendInvite();
+    // Another table, another try.
+    void endWait() { m_waitEnd = 0; }
+
+private:
+    void invite(QStringList players, bool wasAccepted = false);
+
+    double m_waitEnd = 0;
+};

@@ -1,0 +1,55 @@
+#include "shell/invitations.h"
+
+#include "engine/random.h"
+#include "tests/client.h"
+#include "tests/peer.h"
+
+using namespace Qt::StringLiterals;
+
+struct InvitationsTest : ClientTest {
+    InvitationsTest() { logIn(); }
+};
+
+TEST_F(InvitationsTest, SomePlayersAreInvitedEveryTenSeconds)
+{
+    int invitations = 0;
+    practice.on("INVITE", [&](Session &session, InMessage &) {
+        if (++invitations == 1)
+            session.refuse("INVITE", u"Người chơi chưa đăng nhập vào game"_s);
+        else
+            session.answer(Session::answerTo("INVITE"));
+    });
+    const Peer lan(practice, u"lan"_s);
+    const Peer minh(practice, u"minh"_s);
+    seedRandom(2);
+    shell<Invitations>()->sendInvite();
+    shell<Invitations>()->sendInvite();
+    ASSERT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
+    run(0.3);
+    picture(u"invited"_s);
+    EXPECT_EQ(invitations, 2);
+    click(u"Đóng"_s);
+
+    run(4);
+    shell<Invitations>()->sendInvite();
+    run(0.3);
+    EXPECT_TRUE(label(u"Bạn phải chờ 6 giây nữa mới có thể tiếp tục mời người chơi khác."_s));
+    picture(u"invite_wait"_s);
+    run(6);
+    shell<Invitations>()->sendInvite();
+    EXPECT_TRUE(waitFor([&] { return invitations > 2; }));
+    shell<Invitations>()->endWait();
+    shell<Invitations>()->sendInvite();
+    EXPECT_TRUE(waitFor([&] { return invitations > 4; }));
+}
+
+TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
+{
+    shell<Invitations>()->sendInvite();
+    EXPECT_TRUE(waitFor(u"Hiện không có ai để mời."_s));
+    Peer lan(practice, u"lan"_s);
+    shell<Invitations>()->endWait();
+    shell<Invitations>()->sendInvite();
+    ASSERT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
+    EXPECT_EQ(lan.receive("INVITE").readAscii(), u"demo"_s);
+}
