@@ -7,6 +7,7 @@
 #include "lobby/lobby_control.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
+#include "shell/purchases.h"
 
 using namespace Qt::StringLiterals;
 
@@ -44,6 +45,7 @@ Routine LogIn::loginRoutine(OutMessage request)
         GlobalState::isLoggedIn = true;
         askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile);
         shell<Dialogs>()->showProcessing(false);
+        shell<Purchases>()->sendPending();
     };
     const auto onFailed = [](RequestEnd) { shell<Dialogs>()->showProcessing(false); };
     server().send(request, this, onReply, onFailed);

@@ -18,7 +18,7 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
     };
     const auto choose = [&](const QString &product, const QString &button) {
         Store::instance().buy(product);
-        frame();
+        run(0.3);
         if (button == u"buy")
             picture(u"store"_s);
         click(find<Button>(button));

@@ -3,46 +3,36 @@ import Engine
 
 // What a phone's store would show before it takes the money.
 WindowFill {
-    touch.draggable: true
-
-    Rectangle {
-        anchors.fill: parent
-        color: Theme.dim
-    }
-    Rectangle {
+    Dimmer {}
+    Panel {
         anchors.centerIn: parent
-        width: 760
-        height: 440
-        radius: Theme.radius
-        color: Theme.panel
-        border { width: 3; color: Theme.panelLine }
+        width: 860
+        height: 480
+        title: "Cửa hàng thử nghiệm"
 
-        Column {
-            anchors.centerIn: parent
+        NumberAnimation on scale { from: 0; to: 1; duration: 250; easing.type: Easing.OutBack }
+
+        Label {
+            id: product
+
+            objectName: "product"
+            anchors { left: parent.left; right: parent.right; top: parent.top }
+            height: 100
+            fontSize: Theme.heading
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            anchors { left: parent.left; right: parent.right; top: product.bottom }
+            text: "Bạn không phải trả tiền thật."
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.padding
 
-            Label {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: "Cửa hàng thử nghiệm"
-                fontSize: Theme.heading
-                color: Theme.gold
-            }
-            Label {
-                objectName: "product"
-                anchors.horizontalCenter: parent.horizontalCenter
-            }
-            Label {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: "Bạn không phải trả tiền thật."
-                color: Theme.textSoft
-            }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: Theme.padding
-
-                Button { objectName: "cancel"; text: "Huỷ" }
-                Button { objectName: "buy"; text: "Mua" }
-            }
+            Button { objectName: "cancel"; text: "Huỷ"; face: Theme.quietFace }
+            Button { objectName: "buy"; text: "Mua" }
         }
     }
 }

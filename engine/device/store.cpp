@@ -67,9 +67,10 @@ void Store::confirm(const Purchase &purchase)
     store(Pending, pending);
 }
 
-void Store::restore()
+void Store::restore(const Callback<int> &answer)
 {
     const auto pending = stored<QVariantMap>(Pending);
     for (const auto &[receipt, productId] : pending.asKeyValueRange())
         Q_EMIT purchased({productId.toString(), receipt});
+    answer(int(pending.size()));
 }

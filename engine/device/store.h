@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/callback.h"
 #include "engine/device/service.h"
 
 #include <QObject>
@@ -25,8 +26,8 @@ public:
     virtual void buy(const QString &productId);
     // The purchase has reached the player's account.
     virtual void confirm(const Purchase &purchase);
-    // Reports everything that is pending once more.
-    virtual void restore();
+    // Reports everything that is pending once more, then answers how much that was.
+    virtual void restore(const Callback<int> &answer = {nullptr, {}});
 
 Q_SIGNALS:
     void purchased(const Purchase &purchase);

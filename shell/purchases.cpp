@@ -1,0 +1,70 @@
+#include "shell/purchases.h"
+
+#include "core/formats.h"
+#include "core/notices.h"
+#include "net/server_connection.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+
+using namespace Qt::StringLiterals;
+
+Purchases::Purchases(QObject *parent) : QObject(parent)
+{
+    connect(&Store::instance(), &Store::purchased, this, [this](const Purchase &purchase) {
+        if (purchase.state == Purchase::State::Pending)
+            onDecompileReceipt(purchase);
+    });
+}
+
+static QJsonObject object(const QJsonValue &json)
+{
+    return QJsonDocument::fromJson(json.toString().toUtf8()).object();
+}
+
+void Purchases::onDecompileReceipt(const Purchase &purchase)
+{
+    for (const Recharge &recharge : std::as_const(m_recharges)) {
+        if (recharge.purchase.receipt == purchase.receipt)
+            return;
+    }
+    const QJsonObject receipt = object(purchase.receipt);
+    const QJsonObject data = object(object(receipt[u"Payload"_s])[u"json"_s]);
+    const QString token = data[u"purchaseToken"_s].toString();
+    const QString transactionId = receipt[u"TransactionID"_s].toString();
+    if (token.isEmpty() || transactionId.isEmpty()) {
+        GameUtil::showMessage(u"Giao dịch không thành công"_s);
+        return;
+    }
+    OutMessage request("RECHARGE_BY_IAP_ANDROID");
+    request.writeString(data[u"packageName"_s].toString())
+        .writeString(data[u"productId"_s].toString())
+        .writeString(token)
+        .writeString(transactionId);
+    m_recharges << Recharge{purchase, request, transactionId};
+    if (m_recharges.size() == 1)
+        sendFirst();
+}
+
+// One after the other, since answers carry no number.
+void Purchases::sendFirst()
+{
+    if (m_recharges.isEmpty())
+        return;
+    const auto onReply = [this](InMessage &reply) {
+        const Recharge recharge = m_recharges.takeFirst();
+        const qint64 gold = reply.readLong();
+        if (reply.isOk()) {
+            Store::instance().confirm(recharge.purchase);
+            GameUtil::showMessage(
+                u"Giao dịch thành công. Tài khoản của bạn được cộng %1 Gold. Mã giao dịch %2"_s.arg(
+                    GameUtil::formatMoney(gold), recharge.transactionId));
+        }
+        sendFirst();
+    };
+    const auto onFailed = [this](RequestEnd) {
+        m_recharges.removeFirst();
+        sendFirst();
+    };
+    server().send(m_recharges.first().request, this, onReply, onFailed);
+}

@@ -1,0 +1,94 @@
+#include "shell/recharge_panel.h"
+
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "core/notices.h"
+#include "engine/device/device.h"
+#include "engine/device/store.h"
+#include "engine/tween.h"
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+void RechargePanel::openRecharge(bool open)
+{
+    if (open && !GlobalState::isLoggedIn) {
+        if (LobbyGate *lobby = LobbyGate::instance())
+            lobby->showLogPanel(u"log"_s);
+        return;
+    }
+    LoadingControl::instance()->showLauncher(!open);
+    slide(open);
+    if (open)
+        askPacks();
+}
+
+void RechargePanel::slide(bool in)
+{
+    Element *panel = loadingGojList[Goj::Panel];
+    const double duration = in ? 0.35 : 0.3;
+    panel->show();
+    moveTo(rcRtfList[Rtf::Store], {in ? 0.0 : 1500.0, 0}, duration).id(u"rechargeStore"_s);
+    moveTo(rcRtfList[Rtf::Bar], {0, in ? 0.0 : 160.0}, duration).id(u"rechargeBar"_s);
+    fadeTo(panel, in ? 1 : 0, duration).id(u"recharge"_s).then([=] { panel->setVisible(in); });
+}
+
+void RechargePanel::showRecharge()
+{
+    Element *cover = loadingGojList[Goj::Cover];
+    cover->setOpacity(0);
+    cover->show();
+    fadeTo(cover, 1, 0.25).id(u"rechargeCover"_s).then([=, this] {
+        openRecharge(true);
+        fadeTo(cover, 0, 0.25).id(u"rechargeCover"_s).then([=] { cover->hide(); });
+    });
+}
+
+void RechargePanel::askPacks()
+{
+    showPacks({});
+    loadingGojList[Goj::Waiting]->show();
+    const auto onReply = [this](InMessage &reply) {
+        loadingGojList[Goj::Waiting]->hide();
+        QStringList products;
+        QVariantList packs;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            products << reply.readString();
+            const QString price = GameUtil::formatMoney(reply.readLong());
+            const QString gold = GameUtil::formatMoney(reply.readLong());
+            packs << QVariantMap{
+                {u"productId"_s, products.last()}, {u"price"_s, price}, {u"gold"_s, gold}};
+        }
+        if (!reply.isOk())
+            return;
+        Store::instance().offer(products);
+        showPacks(packs);
+    };
+    const auto onFailed = [this](RequestEnd how) {
+        if (how != RequestEnd::Replaced)
+            loadingGojList[Goj::Waiting]->hide();
+    };
+    OutMessage question("RECHARGE_BY_IAP_ANDROID_LIST");
+    question.writeString(Device::instance().packageId());
+    server().ask(question, this, onReply, onFailed);
+}
+
+void RechargePanel::showPacks(const QVariantList &packs)
+{
+    m_packs = packs;
+    Q_EMIT packsChanged();
+}
+
+void RechargePanel::buyChipIAP(const QString &productId)
+{
+    Store::instance().buy(productId);
+}
+
+void RechargePanel::restorePurchases()
+{
+    Store::instance().restore({this, [](int count) {
+        if (count == 0)
+            GameUtil::showMessage(u"Không có giao dịch nào đang chờ."_s);
+    }});
+}

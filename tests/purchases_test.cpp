@@ -1,0 +1,157 @@
+#include "engine/device/store.h"
+#include "net/server_connection.h"
+#include "shell/purchases.h"
+#include "shell/recharge_panel.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+struct PurchasesTest : ClientTest {
+    static constexpr qint64 Start = 500'000;
+
+    PurchasesTest() { logIn(); }
+
+    void open()
+    {
+        shell<RechargePanel>()->openRecharge(true);
+        EXPECT_TRUE(waitFor(u"52,000 Gold"_s));
+        run(0.4);
+    }
+    void buy(const QString &gold)
+    {
+        click(gold);
+        run(0.3);
+        click(u"Mua"_s);
+    }
+    // The notice in the dialog, by what it says first.
+    bool waitForNotice(const QString &beginning)
+    {
+        const bool shown = waitFor([&] {
+            return search([&](const QQuickItem *item) {
+                const auto *label = qobject_cast<const Label *>(item);
+                return label && label->isVisible() && label->text().startsWith(beginning);
+            });
+        });
+        run(0.3);
+        return shown;
+    }
+    void close()
+    {
+        click(u"Đóng"_s);
+        run(0.3);
+    }
+
+    const qint64 &chips = practice.accounts.find(u"demo"_s)->chips;
+    const QString credited = u"Giao dịch thành công. Tài khoản của bạn được cộng 52,000 Gold."_s;
+};
+
+TEST_F(PurchasesTest, PackIsBoughtAndCredited)
+{
+    qint64 balance = 0;
+    server().listen("BALANCE_CHANGED", &practice, [&](InMessage &push) {
+        push.readByte();
+        balance = push.readLong();
+    });
+    open();
+    picture(u"recharge"_s);
+    const QPointF pack = centre(label(u"52,000 Gold"_s));
+    click(pack);
+    click(pack);
+    run(0.3);
+    picture(u"store"_s);
+    click(u"Huỷ"_s);
+    EXPECT_FALSE(label(u"Mua"_s));
+
+    buy(u"52,000 Gold"_s);
+    ASSERT_TRUE(waitForNotice(credited));
+    picture(u"recharged"_s);
+    EXPECT_EQ(chips, Start + 52'000);
+    EXPECT_EQ(balance, chips);
+    close();
+
+    click(u"Khôi phục giao dịch"_s);
+    EXPECT_TRUE(waitForNotice(u"Không có giao dịch nào đang chờ."_s));
+}
+
+TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
+{
+    const Element *launcher = LoadingControl::instance()->launcher();
+    LoadingControl::instance()->showLauncher(true);
+    open();
+    EXPECT_FALSE(launcher->isVisible());
+    click(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"close"_s;
+    }));
+    run(0.4);
+    EXPECT_FALSE(label(u"Nạp Gold"_s));
+    EXPECT_TRUE(launcher->isVisible());
+
+    shell<RechargePanel>()->showRecharge();
+    run(0.2);
+    shell<RechargePanel>()->showRecharge();
+    run(0.2);
+    EXPECT_FALSE(label(u"Nạp Gold"_s));
+    run(0.4);
+    EXPECT_TRUE(waitFor(u"52,000 Gold"_s));
+    click(u"52,000 Gold"_s);
+    EXPECT_TRUE(label(u"Mua"_s));
+}
+
+TEST_F(PurchasesTest, RefusedReceiptIsSentAgainWhenThePlayerAsks)
+{
+    open();
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", u"Hệ thống nạp đang bảo trì"_s);
+    buy(u"52,000 Gold"_s);
+    ASSERT_TRUE(waitForNotice(u"Hệ thống nạp đang bảo trì"_s));
+    picture(u"recharge_refused"_s);
+    EXPECT_EQ(chips, Start);
+    close();
+
+    practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.5);
+    const QPointF restore = centre(label(u"Khôi phục giao dịch"_s));
+    click(restore);
+    click(restore);
+    ASSERT_TRUE(waitForNotice(credited));
+    run(1);
+    EXPECT_EQ(chips, Start + 52'000);
+}
+
+TEST_F(PurchasesTest, LostAnswerIsMadeUpForAtTheNextLogInOnce)
+{
+    open();
+    practice.breakOff("RECHARGE_BY_IAP_ANDROID", 3);
+    buy(u"52,000 Gold"_s);
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+    logIn();
+    ASSERT_TRUE(waitForNotice(credited));
+    picture(u"recharged_after_log_in"_s);
+    EXPECT_EQ(chips, Start + 52'000);
+    int pending = -1;
+    Store::instance().restore({&window, [&](int count) { pending = count; }});
+    EXPECT_EQ(pending, 0);
+}
+
+TEST_F(PurchasesTest, TwoReceiptsGoOutOneAfterTheOther)
+{
+    open();
+    practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.3);
+    buy(u"52,000 Gold"_s);
+    buy(u"110,000 Gold"_s);
+    EXPECT_TRUE(waitFor([&] { return chips == Start + 162'000; }));
+    EXPECT_TRUE(waitForNotice(QString(credited).replace(u"52,000"_s, u"110,000"_s)));
+}
+
+TEST_F(PurchasesTest, UnreadableReceiptStaysInTheStore)
+{
+    int requests = 0;
+    practice.on("RECHARGE_BY_IAP_ANDROID", [&](Session &, InMessage &) { ++requests; });
+    for (const QString &receipt : {u"{"_s, u"{\"TransactionID\":\"1\",\"Payload\":null}"_s}) {
+        Q_EMIT Store::instance().purchased({u"gold.50000"_s, receipt});
+        EXPECT_TRUE(waitForNotice(u"Giao dịch không thành công"_s));
+        close();
+    }
+    EXPECT_EQ(requests, 0);
+}
