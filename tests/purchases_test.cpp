@@ -58,7 +58,7 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
     click(pack);
     click(pack);
     run(0.3);
-    picture(u"store"_s);
+    picture(u"recharge_store"_s);
     click(u"Huỷ"_s);
     EXPECT_FALSE(label(u"Mua"_s));
 
