@@ -2,6 +2,7 @@
 
 #include "practice/accounts.h"
 #include "practice/certificate.h"
+#include "practice/jackpots.h"
 #include "practice/session.h"
 #include "practice/timetable.h"
 
@@ -70,4 +71,5 @@ public:
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
     Accounts accounts{this};
+    Jackpots jackpots{this};
 };
