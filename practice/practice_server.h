@@ -2,6 +2,7 @@
 
 #include "practice/accounts.h"
 #include "practice/certificate.h"
+#include "practice/events.h"
 #include "practice/jackpots.h"
 #include "practice/session.h"
 #include "practice/timetable.h"
@@ -71,5 +72,6 @@ public:
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
     Accounts accounts{this};
+    Events events{this};
     Jackpots jackpots{this};
 };
