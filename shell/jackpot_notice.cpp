@@ -41,6 +41,7 @@ void JackpotNotice::showNotifyAll(const QString &player, const QString &game, co
     if (!wasOpen) {
         m_slide.then([this] {
             shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, ldRtfs[Rtf::Pot]);
+            drawLast(); // the coins never cover the text
         });
     }
     m_end.stop();
@@ -53,7 +54,6 @@ void JackpotNotice::openNotifyAll(bool open)
     m_slide.stop();
     m_slide = moveTo(banner, {0, open ? 0.0 : 300.0}, 0.5);
     if (open) {
-        drawLast(); // the coins fly behind it
         banner->show();
         m_slide.ease(QEasingCurve::OutBack);
     } else {

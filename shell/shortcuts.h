@@ -2,12 +2,12 @@
 
 #include "shell/loading_control.h"
 
-// The floating windows of the mini-games, which stay open whatever scene is shown. Each is loaded
-// when it is first opened, hidden at its root, from the scene that its game registers:
+// The floating windows of the mini-games, which stay open whatever scene is shown. A game registers
+// its window like a scene, and declares it invisible; it is loaded when it is first opened:
 //
 //     static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
 //
-// Until there is one, a card says that the game is still to come.
+// In the place of a game that has none a card says that it is still to come.
 class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT

@@ -20,8 +20,9 @@ TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)
 {
     practice.timetable.advance(180);
     ASSERT_TRUE(waitFor([&] { return isShown(); }));
+    run(0.07);
     picture(u"jackpot_slides_in"_s);
-    run(1.75);
+    run(1.7);
     picture(u"jackpot"_s);
     load(u"Motions.qml"_s);
     run(2);
