@@ -11,7 +11,6 @@ ServerConnection &ServerConnection::instance()
 void ServerConnection::create()
 {
     dropSocket();
-    m_listeners.clear();
     m_socket = std::make_unique<GameSocket>();
     QObject::connect(m_socket.get(), &GameSocket::received, this, &ServerConnection::receive);
     QObject::connect(m_socket.get(), &GameSocket::lost, this, [this](const QString &reason) {

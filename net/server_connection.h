@@ -26,7 +26,7 @@ public:
 
     static ServerConnection &instance();
 
-    // Begins anew: with a socket of its own, no waiting requests and no handlers.
+    // Begins anew, with a socket of its own and no waiting requests. Listeners stay.
     void create();
     // True from create() until the connection is given up, also while it is still opening.
     bool isConnected() const { return m_isConnected; }

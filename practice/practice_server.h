@@ -2,6 +2,8 @@
 
 #include "practice/accounts.h"
 #include "practice/certificate.h"
+#include "practice/events.h"
+#include "practice/jackpots.h"
 #include "practice/players.h"
 #include "practice/session.h"
 #include "practice/shop.h"
@@ -74,4 +76,6 @@ public:
     Accounts accounts{this};
     Players players{this};
     Shop shop{this};
+    Events events{this};
+    Jackpots jackpots{this};
 };

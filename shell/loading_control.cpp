@@ -8,6 +8,7 @@
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
+#include "shell/jackpot_notice.h"
 #include "shell/refusals.h"
 
 using namespace Qt::StringLiterals;
@@ -54,6 +55,8 @@ void LoadingControl::created()
         m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed);
     });
     connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
+    server().listen("NOTIFY_ALL", this,
+                    [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
 
     const QString subscription = Push::instance().subscribe(options().pushId);
     m_userID = subscription.isEmpty() ? u"null"_s : subscription;

@@ -90,6 +90,17 @@ void Stage::click(const QString &text)
         ADD_FAILURE() << "Nothing on the screen reads " << text.toStdString();
 }
 
+void Stage::clickIcon(const QString &icon)
+{
+    const QQuickItem *button = search([&](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == icon;
+    });
+    if (button)
+        click(button);
+    else
+        ADD_FAILURE() << "No button on the screen has the icon " << icon.toStdString();
+}
+
 void Stage::click(QPointF windowPoint)
 {
     QTest::mouseClick(&window, Qt::LeftButton, {}, windowPoint.toPoint());

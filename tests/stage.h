@@ -45,6 +45,8 @@ public:
     void click(const QQuickItem *item) { click(centre(item)); }
     void click(QPointF windowPoint);
     void click(const QString &text);
+    // The topmost round button with this glyph.
+    void clickIcon(const QString &icon);
     void drag(const QQuickItem *item, QPointF by);
     void type(const QString &text);
     // The topmost label on the screen that reads so, if there is one.

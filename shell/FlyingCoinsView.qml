@@ -1,0 +1,6 @@
+import QtQuick
+import Shell
+
+FlyingCoins {
+    anchors.fill: parent
+}

@@ -1,0 +1,6 @@
+import QtQuick
+import Shell
+
+Shortcuts {
+    anchors.fill: parent
+}

@@ -1,0 +1,101 @@
+#include "shell/events_window.h"
+
+#include "core/formats.h"
+#include "core/notices.h"
+#include "engine/device/links.h"
+#include "engine/tween.h"
+
+using namespace Qt::StringLiterals;
+
+void EventsWindow::openNoti(bool open)
+{
+    LoadingControl::instance()->showLauncher(!open);
+    setEnabled(open);
+    moveTo(ldRtfs[Rtf::List], {open ? 40.0 : -760.0, 0}, 0.3).id(u"eventList"_s);
+    Tween slide = moveTo(ldRtfs[Rtf::Detail], {open ? -56.0 : 1020.0, 0}, 0.3).id(u"eventDetail"_s);
+    if (!open) {
+        slide.then([this] { hide(); });
+        return;
+    }
+    show();
+    showEvents({});
+    loadingGojList[Goj::Waiting]->show();
+    server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) { readEvents(reply); },
+                 [this](RequestEnd how) { stopWaiting(how); });
+}
+
+void EventsWindow::readEvents(InMessage &reply)
+{
+    QList<Event> events;
+    for (int left = reply.readByte(); left > 0; --left) {
+        const qint32 id = reply.readInt();
+        const QString title = reply.readString();
+        const QString summary = reply.readString();
+        events << Event{id, title, summary, reply.readString()};
+    }
+    loadingGojList[Goj::Waiting]->hide();
+    if (!reply.isOk())
+        return;
+    showEvents(events);
+    if (events.isEmpty())
+        ldTextList[Txt::Title]->setText(u"Chưa có sự kiện nào"_s);
+    else
+        showEventDetail(0);
+}
+
+void EventsWindow::showEvents(const QList<Event> &events)
+{
+    m_events = events;
+    m_selected = -1;
+    Q_EMIT rowsChanged();
+    ldTextList[Txt::Title]->setText({});
+    ldTextList[Txt::Detail]->setText({});
+    ldBtns[Btn::Link]->hide();
+}
+
+QVariantList EventsWindow::rows() const
+{
+    QVariantList rows;
+    for (const Event &event : m_events) {
+        rows << QVariantMap{{u"title"_s, GameUtil::truncateText(event.title, 20)},
+                            {u"summary"_s, GameUtil::truncateText(event.summary, 45)}};
+    }
+    return rows;
+}
+
+void EventsWindow::showEventDetail(int row)
+{
+    const Event &event = m_events[row];
+    m_selected = row;
+    Q_EMIT selectedChanged();
+    ldTextList[Txt::Title]->setText(event.title);
+    ldTextList[Txt::Detail]->setText({});
+    ldBtns[Btn::Link]->setVisible(isWebAddress(QUrl(event.link)));
+    ldBtns[Btn::Link]->setAction([link = event.link] {
+        const QString failure = Links::instance().openPage(link);
+        if (!failure.isEmpty())
+            GameUtil::showMessage(failure);
+    });
+
+    // Only the newest of quick taps is answered here, and only while its event is shown.
+    const auto onReply = [this, row](InMessage &reply) {
+        reply.readInt();
+        reply.readString(); // title
+        reply.readString(); // summary
+        const QString content = reply.readString();
+        if (row != m_selected)
+            return;
+        loadingGojList[Goj::Waiting]->hide();
+        if (reply.isOk())
+            ldTextList[Txt::Detail]->setText(content);
+    };
+    loadingGojList[Goj::Waiting]->show();
+    server().ask(OutMessage("EVENT.DETAIL").writeInt(event.id), this, onReply,
+                 [this](RequestEnd how) { stopWaiting(how); });
+}
+
+void EventsWindow::stopWaiting(RequestEnd how)
+{
+    if (how != RequestEnd::Replaced)
+        loadingGojList[Goj::Waiting]->hide();
+}

@@ -1,0 +1,44 @@
+#include "shell/shortcuts.h"
+
+#include "engine/scenes.h"
+#include "engine/tween.h"
+
+using namespace Qt::StringLiterals;
+
+void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng quay may mắn"_s, Order::Kept); }
+void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập trứng"_s, Order::Kept); }
+void Shortcuts::openUpDown() { open(u"UpDown"_s, u"Cao Thấp"_s); }
+void Shortcuts::openMiniPocker() { open(u"MiniPocker"_s, u"Mini Poker"_s); }
+void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Slot Zombie"_s); }
+void Shortcuts::openMiniGame3X3() { open(u"MiniGame3X3"_s, u"Slot 3x3"_s); }
+void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Slot 1 dòng"_s); }
+void Shortcuts::openTaiXiu() { open(u"TaiXiu"_s, u"Tài Xỉu"_s, Order::ToFront, 0.8); }
+void Shortcuts::openFeast() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
+
+void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
+{
+    Element *window = load(name, title);
+    if (order == Order::ToFront)
+        window->drawLast();
+    if (growsTo == 0) {
+        window->show();
+        Q_EMIT opened(window);
+        return;
+    }
+    scaleTo(window, 0.1, 0.05).id(name).then([=, this] {
+        window->show();
+        Q_EMIT opened(window);
+        scaleTo(window, growsTo, 0.3).id(name);
+    });
+}
+
+Element *Shortcuts::load(const QString &name, const QString &title)
+{
+    Element *&window = m_windows[name];
+    if (!window) {
+        const QString file = SceneName::all().value(name, u"qrc:/Shell/EmptyWindow.qml"_s);
+        window = Scenes::instance().create(QUrl(file), this);
+        window->setProperty("title", title);
+    }
+    return window;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "shell/loading_control.h"
+
+// The floating windows of the mini-games, which stay open whatever scene is shown. A game registers
+// its window like a scene, and declares it invisible; it is loaded when it is first opened:
+//
+//     static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
+//
+// In the place of a game that has none a card says that it is still to come.
+class Shortcuts : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static constexpr QLatin1StringView File{"Shell/ShortcutsView.qml"};
+    static constexpr auto InLayer = LoadingControl::Layer::Windows;
+
+    using Controller::Controller;
+
+    void openLuckyWheel();
+    void openEggBreak();
+    void openUpDown();
+    void openMiniPocker();
+    void openZombieSlot();
+    void openMiniGame3X3();
+    void openSlotOneLine();
+    void openTaiXiu();
+    void openFeast();
+
+Q_SIGNALS:
+    // A window is shown, or shown anew while it was open.
+    void opened(Element *window);
+
+private:
+    enum class Order { Kept, ToFront };
+    void open(const QString &name, const QString &title, Order order = Order::ToFront,
+              double growsTo = 0);
+    Element *load(const QString &name, const QString &title);
+
+    QHash<QString, Element *> m_windows;
+};

@@ -1,0 +1,121 @@
+#include "shell/events_window.h"
+#include "tests/client.h"
+#include "tests/device.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct EventsTest : ClientTest {
+    EventsTest()
+    {
+        logIn();
+        shell<EventsWindow>()->openNoti(true);
+    }
+
+    Label *content() { return shell<EventsWindow>()->ldTextList[EventsWindow::Txt::Detail]; }
+    bool waitForContent(const QString &part)
+    {
+        return waitFor([&] { return content()->text().contains(part); });
+    }
+};
+
+} // namespace
+
+TEST_F(EventsTest, EventIsReadItsLinkOpenedAndTheWindowClosed)
+{
+    const SeenLinks &links = Links::use<SeenLinks>();
+    run(0.1);
+    picture(u"events_half_open"_s);
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+    run(0.3);
+    picture(u"events"_s);
+    EXPECT_FALSE(LoadingControl::instance()->launcher()->isVisible());
+
+    click(u"Đua top Tài Xỉu"_s);
+    ASSERT_TRUE(waitForContent(u"Hạng nhất"_s));
+    click(u"Xem thêm"_s);
+    EXPECT_EQ(links.seen, QStringList(u"https://example.com/dua-top"_s));
+
+    click(u"Quà mỗi ngày"_s);
+    ASSERT_TRUE(waitForContent(u"phần quà"_s));
+    EXPECT_FALSE(label(u"Xem thêm"_s));
+    picture(u"event_without_link"_s);
+
+    clickIcon(u"close"_s);
+    run(0.4);
+    EXPECT_FALSE(shell<EventsWindow>()->isVisible());
+    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+}
+
+TEST_F(EventsTest, QuickTapsShowTheNewestEventOnly)
+{
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+    run(0.3);
+    practice.answerLate("EVENT.DETAIL", 0.2);
+    for (const QString &title :
+         {u"Đua top Tài Xỉu"_s, u"Quà mỗi ngày"_s, u"Bảo trì đêm thứ Tư"_s})
+        click(title);
+    picture(u"event_awaited"_s);
+    EXPECT_EQ(content()->text(), QString());
+    ASSERT_TRUE(waitFor([&] { return !content()->text().isEmpty(); }));
+    EXPECT_TRUE(content()->text().contains(u"máy chủ được nâng cấp"_s));
+}
+
+TEST_F(EventsTest, ReopenedWindowForgetsWhatWasAskedBefore)
+{
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+    practice.answerLate("EVENT.DETAIL", 0.1);
+    practice.answerLate("EVENT.LIST", 0.3);
+    shell<EventsWindow>()->showEventDetail(1);
+    shell<EventsWindow>()->openNoti(false);
+    shell<EventsWindow>()->openNoti(true);
+    ASSERT_TRUE(waitFor([&] { return !content()->text().isEmpty(); }));
+    EXPECT_TRUE(content()->text().contains(u"khung giờ vàng"_s));
+}
+
+TEST_F(EventsTest, OnlyWebPagesAreOffered)
+{
+    const std::pair<QString, bool> cases[] = {
+        {u"https://example.com/a?b=1"_s, true},
+        {u"http://example.com"_s, true},
+        {u"file:///etc/passwd"_s, false},
+        {u"javascript:alert(1)"_s, false},
+        {u"intent://scan/#Intent;end"_s, false},
+        {{}, false},
+    };
+    for (const auto &[link, isOffered] : cases) {
+        practice.on("EVENT.LIST", [link = link](Session &session, InMessage &) {
+            session.answer(Session::answerTo("EVENT.LIST")
+                               .writeByte(1)
+                               .writeInt(41)
+                               .writeString(link)
+                               .writeString({})
+                               .writeString(link));
+        });
+        shell<EventsWindow>()->openNoti(true);
+        ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+        EXPECT_EQ(bool(label(u"Xem thêm"_s)), isOffered) << link.toStdString();
+    }
+}
+
+TEST_F(EventsTest, EmptyAndRefusedListsLeaveNothingToWaitFor)
+{
+    Element *waiting = shell<EventsWindow>()->loadingGojList[EventsWindow::Goj::Waiting];
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+    practice.refuseNext("EVENT.LIST", u"Sự kiện đang được cập nhật"_s);
+    shell<EventsWindow>()->openNoti(true);
+    ASSERT_TRUE(waitFor(u"Sự kiện đang được cập nhật"_s));
+    EXPECT_FALSE(waiting->isVisible());
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+
+    practice.on("EVENT.LIST", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("EVENT.LIST").writeByte(0));
+    });
+    shell<EventsWindow>()->openNoti(true);
+    ASSERT_TRUE(waitFor(u"Chưa có sự kiện nào"_s));
+    EXPECT_FALSE(waiting->isVisible());
+    picture(u"events_empty"_s);
+}

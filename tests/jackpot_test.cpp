@@ -1,0 +1,49 @@
+#include "shell/jackpot_notice.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+struct JackpotTest : ClientTest {
+    JackpotTest() { logIn(); }
+
+    bool isShown()
+    {
+        return shell<JackpotNotice>()->ldRtfs[JackpotNotice::Rtf::Banner]->isVisible();
+    }
+    QString notice()
+    {
+        return shell<JackpotNotice>()->ldTextList[JackpotNotice::Txt::Notice]->text();
+    }
+};
+
+TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)
+{
+    practice.timetable.advance(180);
+    ASSERT_TRUE(waitFor([&] { return isShown(); }));
+    run(0.07);
+    picture(u"jackpot_slides_in"_s);
+    run(1.7);
+    picture(u"jackpot"_s);
+    load(u"Motions.qml"_s);
+    run(2);
+
+    practice.jackpots.announce(u"<b>Nguyễn Thị Lan Anh & Trần Quang Minh</b>"_s, u"Kho Báu"_s,
+                               10'000, 123'456'789);
+    ASSERT_TRUE(waitFor([&] { return notice().contains(u"&lt;b&gt;Nguyễn"_s); }));
+    EXPECT_TRUE(notice().contains(u"10,000"_s) && notice().contains(u"123,456,789"_s));
+    run(1);
+    picture(u"jackpot_newer"_s);
+    run(6.8);
+    EXPECT_TRUE(isShown()) << "the newer one has its full time";
+    run(0.6);
+    picture(u"jackpot_slides_out"_s);
+    run(0.4);
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(JackpotTest, NoticeThatEndsEarlyChangesNothing)
+{
+    session().push(OutMessage("NOTIFY_ALL").writeByte(0).writeString(u"Lan"_s));
+    run(0.3);
+    EXPECT_FALSE(isShown());
+}

@@ -1,0 +1,81 @@
+#include "engine/scenes.h"
+#include "shell/shortcuts.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+struct ShortcutsTest : ClientTest {
+    Element *windowOf(const QString &title)
+    {
+        return qobject_cast<Element *>(search([&](const QQuickItem *item) {
+            return item->parentItem() == shell<Shortcuts>() && item->property("title") == title;
+        }));
+    }
+};
+
+TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
+{
+    const std::pair<void (Shortcuts::*)(), QString> cases[] = {
+        {&Shortcuts::openLuckyWheel, u"Vòng quay may mắn"_s},
+        {&Shortcuts::openUpDown, u"Cao Thấp"_s},
+        {&Shortcuts::openEggBreak, u"Đập trứng"_s},
+        {&Shortcuts::openTaiXiu, u"Tài Xỉu"_s},
+        {&Shortcuts::openMiniPocker, u"Mini Poker"_s},
+        {&Shortcuts::openZombieSlot, u"Slot Zombie"_s},
+        {&Shortcuts::openFeast, u"Bầu Cua"_s},
+        {&Shortcuts::openMiniGame3X3, u"Slot 3x3"_s},
+        {&Shortcuts::openSlotOneLine, u"Slot 1 dòng"_s},
+    };
+    for (const auto &[open, title] : cases) {
+        (shell<Shortcuts>()->*open)();
+        run(0.4);
+        EXPECT_TRUE(label(title)) << title.toStdString();
+        EXPECT_TRUE(label(u"Đang cập nhật"_s));
+        if (open == &Shortcuts::openLuckyWheel)
+            picture(u"empty_window"_s);
+        clickIcon(u"close"_s);
+        EXPECT_FALSE(label(title)) << title.toStdString();
+    }
+}
+
+TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
+{
+    shell<Shortcuts>()->openLuckyWheel();
+    shell<Shortcuts>()->openMiniPocker();
+    shell<Shortcuts>()->openLuckyWheel();
+    EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Mini Poker"_s)->order());
+
+    for (const double before : {1.0, 0.8}) {
+        shell<Shortcuts>()->openTaiXiu();
+        Element *window = windowOf(u"Tài Xỉu"_s);
+        EXPECT_EQ(window->scaling().x(), before);
+        EXPECT_EQ(window->isVisible(), before == 0.8) << "a new one shows when it is small";
+        EXPECT_EQ(window->order(), 2);
+        run(0.07);
+        EXPECT_TRUE(window->isVisible());
+        EXPECT_NEAR(window->scaling().x(), 0.1, 0.1);
+        run(0.1);
+        picture(u"betting_window_grows"_s);
+        run(0.3);
+        EXPECT_EQ(window->scaling().x(), 0.8);
+    }
+}
+
+TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
+{
+    SceneName(u"Feast"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());
+    QList<Element *> opened;
+    QObject::connect(shell<Shortcuts>(), &Shortcuts::opened, shell<Shortcuts>(),
+                     [&](Element *window) { opened << window; });
+    shell<Shortcuts>()->openFeast();
+    run(0.4);
+    shell<Shortcuts>()->openFeast();
+    run(0.4);
+    EXPECT_FALSE(label(u"Đang cập nhật"_s));
+    ASSERT_EQ(opened.size(), 2);
+    EXPECT_EQ(opened[0], opened[1]);
+
+    Scenes::instance().load(u"Main"_s);
+    run(0.1);
+    EXPECT_TRUE(opened[0]->isVisible()) << "it stays over every scene";
+}
