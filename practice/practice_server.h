@@ -2,6 +2,8 @@
 
 #include "practice/accounts.h"
 #include "practice/certificate.h"
+#include "practice/log_ins.h"
+#include "practice/pages.h"
 #include "practice/session.h"
 #include "practice/timetable.h"
 
@@ -70,4 +72,6 @@ public:
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
     Accounts accounts{this};
+    Pages pages{this};
+    LogIns logIns{this};
 };
