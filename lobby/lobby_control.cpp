@@ -1,15 +1,30 @@
 #include "lobby/lobby_control.h"
 
+#include "core/global_state.h"
+#include "core/player_profile.h"
 #include "engine/scenes.h"
-#include "net/server_connection.h"
+#include "shell/purchases.h"
 
-using namespace Qt::StringLiterals;
-
-static const SceneName lobby{u"Lobby"_s, u"qrc:/Lobby/LobbyScene.qml"_s};
+static const SceneName lobby{QStringLiteral("Lobby"), QStringLiteral("qrc:/Lobby/LobbyScene.qml")};
 
 void LobbyControl::created()
 {
-    if (!server().isConnected())
-        server().create();
-    start(server().connect());
+    m_waysIn->setVisible(!GlobalState::isLoggedIn);
+    if (server().isConnected())
+        return;
+    server().create();
+    start(greetServer(), RoutineEnds::WhenDestroyed);
+}
+
+Routine LobbyControl::greetServer()
+{
+    co_await server().connect();
+    m_logIn.prepare();
+}
+
+void LobbyControl::playerLoggedIn(int)
+{
+    m_waysIn->hide();
+    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile);
+    shell<Purchases>()->sendPending();
 }

@@ -10,8 +10,6 @@ Accounts::Accounts(PracticeServer *server) : m_server(server)
     for (const char *name : {"demo", "lan", "minh"})
         add(QString::fromLatin1(name), QStringLiteral("123456"));
 
-    server->on("LOGIN_EX", [this](Session &session, InMessage &m) { logIn(session, m); },
-               PracticeServer::For::Everybody);
     server->on("GET_CURRENT_PATH", [this](Session &session, InMessage &) { tellPath(session); });
     server->on("PLAYER_PROFILE", [this](Session &session, InMessage &m) { tellProfile(session, m); });
 }
@@ -35,7 +33,7 @@ Account &Accounts::add(const QString &name, const QString &password)
 {
     const int number = int(m_accounts.size()) + 1;
     m_accounts.push_back(std::make_unique<Account>(
-        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, {}}));
+        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, {}, {}}));
     return *m_accounts.back();
 }
 
@@ -51,30 +49,15 @@ void Accounts::credit(Account &account, qint64 chips)
     }
 }
 
-void Accounts::logIn(Session &session, InMessage &request)
+Account &Accounts::ofKey(const QString &key, const QString &kind)
 {
-    request.readAscii(); // client version
-    request.readAscii(); // language
-    request.readByte();  // kind of log-in
-    const QString name = request.readAscii();
-    const QString password = request.readString();
-    Account *account = find(name);
-    if (!request.isOk() || !account || account->password != password) {
-        session.refuse("LOGIN_EX", QStringLiteral("Tên đăng nhập hoặc mật khẩu không đúng"));
-        return;
-    }
-    if (Session *elsewhere = m_server->sessionOf(*account); elsewhere && elsewhere != &session)
-        elsewhere->abort();
-    session.account = account;
-    session.answer(Session::answerTo("LOGIN_EX")
-                       .writeLong(account->id)
-                       .writeAscii(account->name)
-                       .writeString(account->displayName)
-                       .writeString({})
-                       .writeByte(0)
-                       .writeByte(0)
-                       .writeByte(0)
-                       .writeInt(0)); // unread messages
+    const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
+                                    [&](const auto &account) { return account->key == key; });
+    if (found != m_accounts.end())
+        return **found;
+    Account &account = add(kind + QString::number(m_accounts.size()), {});
+    account.key = key;
+    return account;
 }
 
 void Accounts::tellPath(Session &session)

@@ -14,16 +14,17 @@ class Session;
 struct Account {
     qint64 id = 0;
     QString name;
-    QString password;
+    QString password; // empty when nobody can log in by name
     QString displayName;
     int avatar = 0;
     qint64 chips = 0;
     qint64 man = 0;
     QString phone;
     QSet<qint64> friends;
+    QString key; // the guest's device, or the token of the social network
 };
 
-// Who plays here, and how they come in.
+// Who plays here.
 class Accounts : public QObject {
 public:
     explicit Accounts(PracticeServer *server);
@@ -33,9 +34,10 @@ public:
     Account &add(const QString &name, const QString &password);
     // His client hears of it.
     void credit(Account &account, qint64 chips);
+    // Made when it is first asked for, with a name of its kind.
+    Account &ofKey(const QString &key, const QString &kind);
 
 private:
-    void logIn(Session &session, InMessage &request);
     void tellPath(Session &session);
     void tellProfile(Session &session, InMessage &request);
 

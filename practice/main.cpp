@@ -14,10 +14,12 @@ int main(int argc, char **argv)
     options.addOptions({{QStringLiteral("port"), QStringLiteral("Port of the game server."),
                          QStringLiteral("port"), QStringLiteral("8443")},
                         {QStringLiteral("folder"), QStringLiteral("Where its certificate is kept."),
-                         QStringLiteral("folder"), QStringLiteral(".")}});
+                         QStringLiteral("folder"), QStringLiteral(".")},
+                        {QStringLiteral("captcha"), QStringLiteral("Guests have to pass a captcha.")}});
     options.process(application);
 
     PracticeServer server(options.value(QStringLiteral("folder")));
+    server.pages.asksCaptcha = options.isSet(QStringLiteral("captcha"));
     if (!server.start(options.value(QStringLiteral("port")).toUShort()))
         qFatal("The port is taken: is a practice server running already?");
     std::cout << "The practice server is ready on port " << server.port() << std::endl;

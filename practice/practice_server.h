@@ -4,6 +4,8 @@
 #include "practice/certificate.h"
 #include "practice/events.h"
 #include "practice/jackpots.h"
+#include "practice/log_ins.h"
+#include "practice/pages.h"
 #include "practice/players.h"
 #include "practice/session.h"
 #include "practice/shop.h"
@@ -78,4 +80,6 @@ public:
     Shop shop{this};
     Events events{this};
     Jackpots jackpots{this};
+    Pages pages{this};
+    LogIns logIns{this};
 };

@@ -2,6 +2,7 @@
 
 #include "engine/device/credentials.h"
 #include "engine/device/links.h"
+#include "engine/device/web_pages.h"
 
 #include <QHash>
 
@@ -27,4 +28,12 @@ struct SeenLinks : Links {
         seen << QString::fromLatin1(url.toEncoded());
         return works;
     }
+};
+
+// Notes the address of the page that the game shows, if any.
+struct SeenPages : WebPages {
+    QString shown;
+
+    void open(QQuickItem *, const QString &address) override { shown = address; }
+    void close(QQuickItem *) override { shown.clear(); }
 };

@@ -16,6 +16,10 @@ struct Options {
     QString downloadHost = read("download_host", "localhost:8444");
     QString cdnHost = read("cdn_host", "localhost:8444");
 
+    // A public service that answers /country with the caller's country code. It is asked when the
+    // address that the game server names fails; empty for none.
+    QString countryHost = read("country_host", "");
+
     // Phone verification by SMS, and the number that resets a lost password.
     QString verifyNumber = read("verify_number", "8000");
     QString verifyKeyword = read("verify_keyword", "VANTARO");

@@ -1,0 +1,41 @@
+import QtQuick
+import Engine
+
+// A page of the web in a frame of the game. The frame stands still and nothing lies over the page,
+// since phones draw pages above everything, in the place that they had at first.
+Element {
+    id: frame
+
+    property alias title: caption.text
+    readonly property alias page: page
+
+    signal closeClicked
+
+    anchors.fill: parent
+    visible: false
+
+    Dimmer {}
+    Plate { anchors { fill: page; margins: -14 } }
+    Element {
+        id: page
+
+        anchors.fill: parent
+        anchors { topMargin: parent.height / 10; bottomMargin: parent.height / 10 }
+        anchors { leftMargin: parent.width / 10; rightMargin: parent.width / 10 }
+    }
+    Label {
+        id: caption
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: page.top; bottomMargin: 14 }
+        height: 80
+        fontSize: Theme.heading
+        weight: Font.ExtraBold
+        color: Theme.gold
+    }
+    IconButton {
+        anchors { left: page.right; top: page.top; leftMargin: 30; topMargin: -14 }
+        icon: "close"
+        face: Theme.redFace
+        onClicked: frame.closeClicked()
+    }
+}

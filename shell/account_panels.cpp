@@ -1,0 +1,164 @@
+#include "shell/account_panels.h"
+
+#include "core/lobby_gate.h"
+#include "core/notices.h"
+#include "engine/device/credentials.h"
+#include "engine/device/links.h"
+#include "engine/device/options.h"
+#include "engine/device/settings.h"
+#include "net/server_connection.h"
+#include "shell/dialogs.h"
+#include "shell/web_frames.h"
+
+using namespace Qt::StringLiterals;
+
+void AccountPanels::showPanel(Goj panel, bool show)
+{
+    if (!show)
+        return loadingGojList[panel]->close();
+    drawLast(); // over the screen that needs a log-in
+    loadingGojList[panel]->open();
+}
+
+void AccountPanels::complain(Txt about, const QString &text)
+{
+    Label *label = ldTextList[about];
+    label->setText(text);
+    label->setOpacity(1);
+    fadeTo(label, 0, 2).ease(QEasingCurve::InCubic).id(u"complaint%1"_s.arg(int(about)));
+}
+
+static QString keyOfPassword(const QString &name)
+{
+    return u"password/"_s + name;
+}
+
+void AccountPanels::remember(const QString &name, const QString &password)
+{
+    const auto formerName = stored<QString>(u"user"_s);
+    if (formerName != name)
+        Credentials::instance().write(keyOfPassword(formerName), {});
+    Credentials::instance().write(keyOfPassword(name), password);
+    store(u"user"_s, name);
+    store(u"rememberPass"_s, password.isEmpty() ? u"false"_s : u"true"_s);
+}
+
+void AccountPanels::showLogPanel(bool show)
+{
+    showPanel(Goj::LogIn, show);
+    if (!show)
+        return;
+    const auto name = stored<QString>(u"user"_s);
+    ldTogList[Tog::Remember]->setChecked(stored<QString>(u"rememberPass"_s) != u"false");
+    ldIpfList[Ipf::Name]->setText(name);
+    ldIpfList[Ipf::Password]->setText({});
+    Credentials::instance().read(keyOfPassword(name), {this, [=, this](const auto &password) {
+        // The player may have begun to type meanwhile.
+        if (ldIpfList[Ipf::Password]->text().isEmpty() && ldIpfList[Ipf::Name]->text() == name)
+            ldIpfList[Ipf::Password]->setText(password.value_or(QString()));
+    }});
+}
+
+void AccountPanels::doLogin()
+{
+    const QString name = ldIpfList[Ipf::Name]->text();
+    const QString password = ldIpfList[Ipf::Password]->text();
+    if (name.isEmpty()) {
+        complain(Txt::Name, u"Bạn chưa nhập tên tài khoản"_s);
+    } else if (password.isEmpty()) {
+        complain(Txt::Password, u"Bạn chưa nhập mật khẩu"_s);
+    } else if (LobbyGate *lobby = LobbyGate::instance()) {
+        showLogPanel(false);
+        lobby->doLogin(name, password, ldTogList[Tog::Remember]->isChecked());
+    }
+}
+
+void AccountPanels::doLoginFB()
+{
+    if (LobbyGate *lobby = LobbyGate::instance())
+        lobby->loginFacebook();
+}
+
+void AccountPanels::showRegPanel(bool show)
+{
+    showPanel(Goj::Registration, show);
+    if (show) {
+        for (const Ipf field : {Ipf::NewName, Ipf::NewPassword, Ipf::RepeatedPassword})
+            ldIpfList[field]->setText({});
+    }
+}
+
+// Other letters than these don't reach the server as they were typed.
+static bool isPlain(const QString &text)
+{
+    return std::all_of(text.begin(), text.end(),
+                       [](QChar letter) { return letter >= u' ' && letter <= u'~'; });
+}
+
+static QString faultOf(const QString &what, const QString &text)
+{
+    if (text.isEmpty())
+        return what + u" không được để trống"_s;
+    if (text.size() < 6)
+        return what + u" phải dài tối thiểu 6 ký tự"_s;
+    return isPlain(text) ? QString() : what + u" chỉ gồm chữ không dấu, số và ký hiệu"_s;
+}
+
+void AccountPanels::doReg()
+{
+    const struct {
+        Ipf field;
+        Txt complaint;
+        QString what;
+    } entries[] = {
+        {Ipf::NewName, Txt::NewName, u"Tên tài khoản"_s},
+        {Ipf::NewPassword, Txt::NewPassword, u"Mật khẩu"_s},
+        {Ipf::RepeatedPassword, Txt::RepeatedPassword, u"Mật khẩu"_s},
+    };
+    for (const auto &entry : entries) {
+        const QString fault = faultOf(entry.what, ldIpfList[entry.field]->text());
+        if (!fault.isEmpty())
+            return complain(entry.complaint, fault);
+    }
+    const QString password = ldIpfList[Ipf::NewPassword]->text();
+    if (ldIpfList[Ipf::RepeatedPassword]->text() != password)
+        complain(Txt::RepeatedPassword, u"Hai mật khẩu không giống nhau"_s);
+    else if (LobbyGate *lobby = LobbyGate::instance())
+        lobby->doReg(ldIpfList[Ipf::NewName]->text(), password);
+}
+
+void AccountPanels::showPassLostPanel()
+{
+    if (const LobbyGate *lobby = LobbyGate::instance())
+        shell<WebFrames>()->openWebview(lobby->forgetPassURL(), true);
+}
+
+void AccountPanels::doPassLost()
+{
+    const QString name = ldIpfList[Ipf::Name]->text();
+    if (name.isEmpty())
+        return complain(Txt::Name, u"Bạn chưa nhập tên tài khoản"_s);
+    showPassLostPanel();
+    const QString failure = Links::instance().writeSms(options().lostPasswordNumber, u"MK "_s + name);
+    if (!failure.isEmpty())
+        GameUtil::showMessage(failure);
+}
+
+void AccountPanels::showAuthen(bool show)
+{
+    showPanel(Goj::Verification, show);
+}
+
+void AccountPanels::doAuthen()
+{
+    const auto wait = [](bool waiting) { shell<Dialogs>()->showProcessing(waiting); };
+    const auto openPage = [=](InMessage &reply) {
+        wait(false);
+        const QString address = reply.readString();
+        if (reply.isOk())
+            shell<WebFrames>()->openWebview(address, false);
+    };
+    showAuthen(false);
+    wait(true);
+    server().send(OutMessage("PHONE.ACTIVE"), this, openPage, [=](RequestEnd) { wait(false); });
+}

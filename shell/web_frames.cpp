@@ -1,0 +1,40 @@
+#include "shell/web_frames.h"
+
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "core/player_profile.h"
+#include "engine/device/web_pages.h"
+#include "engine/tween.h"
+
+void WebFrames::openWebview(const QString &address, bool forLostPassword)
+{
+    const Goj position = forLostPassword ? Goj::LostPassword : Goj::Authen;
+    Element *frame = loadingGojList[position];
+    Tweens::instance().stopAllOf(frame); // it may be closing
+    frame->setOpacity(1);
+    frame->setEnabled(true);
+    frame->show();
+    drawLast(); // over the panel that asked for it
+    WebPages::instance().open(pages[position], address);
+}
+
+void WebFrames::close(Goj position)
+{
+    Element *frame = loadingGojList[position];
+    if (!frame->isVisible() || !frame->isEnabled())
+        return;
+    frame->setEnabled(false);
+    fadeTo(frame, 0, 0.5).then([=, this] {
+        WebPages::instance().close(pages[position]);
+        frame->hide();
+        if (position == Goj::Authen && GlobalState::isLoggedIn)
+            reloadPlayer();
+    });
+}
+
+void WebFrames::reloadPlayer()
+{
+    if (LobbyGate *lobby = LobbyGate::instance())
+        lobby->checkShowButton();
+    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile);
+}

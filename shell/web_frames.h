@@ -1,0 +1,31 @@
+#pragma once
+
+#include "shell/loading_control.h"
+
+// Web pages over the game, each in a frame with a way back: one for lost passwords, one for
+// everything else.
+class WebFrames : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+
+public:
+    static constexpr QLatin1StringView File{"Shell/WebFramesView.qml"};
+    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+
+    enum class Goj { Authen = 34, LostPassword = 35 };
+    Q_ENUM(Goj)
+    BOUND_LIST(Element, Goj, loadingGojList)
+    BOUND_LIST(Element, Goj, pages)
+
+    using Controller::Controller;
+
+    void openWebview(const QString &address, bool forLostPassword);
+    Q_INVOKABLE void closeWebViewLostPass() { close(Goj::LostPassword); }
+    // The player may have verified his phone there: what is known of him is asked again.
+    Q_INVOKABLE void closeWebViewAuthen() { close(Goj::Authen); }
+
+private:
+    void close(Goj position);
+    void reloadPlayer();
+};

@@ -1,0 +1,86 @@
+#include "core/global_state.h"
+#include "engine/device/options.h"
+#include "engine/scenes.h"
+#include "lobby/country_look_up.h"
+#include "shell/loading_control.h"
+#include "tests/client.h"
+
+#include <QTcpServer>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct CountryTest : ClientTest {
+    CountryTest() { http.route(u"/country"_s, [this] { return page; }); }
+
+    // From now on the game server names this address.
+    void name(const QString &address)
+    {
+        practice.on("IP_LOOKUP.URL", [=](Session &session, InMessage &) {
+            session.answer(Session::answerTo("IP_LOOKUP.URL").writeString(address));
+        }, PracticeServer::For::Everybody);
+    }
+    QString lookUp()
+    {
+        CountryLookUp lookUp;
+        LoadingControl::instance()->countryCode = u"--"_s;
+        lookUp.start();
+        EXPECT_TRUE(waitFor([&] { return !lookUp.isRunning(); }));
+        return LoadingControl::instance()->countryCode;
+    }
+
+    QHttpServer http;
+    QByteArray page;
+};
+
+} // namespace
+
+TEST_F(CountryTest, OnlyAShortCodeIsTakenFromThePage)
+{
+    name(u"http://127.0.0.1:%1/country"_s.arg(http.listen(QHostAddress::LocalHost)));
+    const std::pair<QByteArray, QString> cases[] = {
+        {"VN", u"VN"_s}, {" vn \r\n", u"vn"_s}, {"", u"--"_s}, {"<b>VN</b>", u"--"_s}, {"84", u"--"_s},
+    };
+    for (const auto &[text, code] : cases) {
+        page = text;
+        EXPECT_EQ(lookUp(), code) << text.constData();
+    }
+    name(u"file:///etc/hostname"_s);
+    EXPECT_EQ(lookUp(), u"--"_s);
+}
+
+TEST_F(CountryTest, PublicServiceHelpsOut)
+{
+    const auto certificate = PracticeCertificate::in(QStringLiteral(BUILD_FOLDER "/practice"));
+    QSslConfiguration trusting = QSslConfiguration::defaultConfiguration();
+    trusting.addCaCertificate(certificate.certificate);
+    QSslConfiguration::setDefaultConfiguration(trusting);
+    http.sslSetup(certificate.certificate, certificate.key);
+    options().countryHost = u"localhost:%1"_s.arg(http.listen(QHostAddress::LocalHost));
+    page = "LA";
+    name(u"http://127.0.0.1:1/country"_s);
+    EXPECT_EQ(lookUp(), u"LA"_s);
+}
+
+TEST_F(CountryTest, GuestPlaysOnWithoutACountry)
+{
+    name(u"http://127.0.0.1:1/country"_s);
+    click(u"Chơi ngay"_s);
+    EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+}
+
+TEST_F(CountryTest, LogInThatWaitsForTheCountryEndsWithTheLobby)
+{
+    QTcpServer silent;
+    ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
+    name(u"http://127.0.0.1:%1/country"_s.arg(silent.serverPort()));
+    click(u"Chơi ngay"_s);
+    ASSERT_TRUE(waitFor([&] { return silent.hasPendingConnections(); }));
+    run(0.5);
+    Scenes::instance().load(u"Lobby"_s);
+    run(0.1);
+    silent.close();
+    run(0.5);
+    EXPECT_FALSE(GlobalState::isLoggedIn);
+}

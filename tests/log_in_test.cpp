@@ -1,0 +1,258 @@
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "engine/device/device.h"
+#include "engine/device/settings.h"
+#include "engine/device/social.h"
+#include "engine/input_field.h"
+#include "net/server_connection.h"
+#include "shell/account_panels.h"
+#include "tests/client.h"
+#include "tests/device.h"
+
+#include <QDir>
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct LogInTest : ClientTest {
+    void open(const QString &button)
+    {
+        click(button);
+        run(0.3);
+    }
+    // Waits for a notice and closes it.
+    void dismiss(const QString &notice)
+    {
+        ASSERT_TRUE(waitFor(notice));
+        run(0.3);
+        open(u"Đóng"_s);
+    }
+    void fill(const QString &placeholder, const QString &text)
+    {
+        click(placeholder);
+        type(text);
+    }
+    bool isLoggedIn(const QString &name)
+    {
+        const bool is = waitFor([&] { return GlobalState::accountName == name; });
+        run(0.3);
+        return is;
+    }
+    // Loses the connection and comes back to the lobby.
+    void startAnew()
+    {
+        practice.dropEverybody();
+        ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+        run(0.3);
+        click(u"Đăng nhập lại"_s);
+        ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+        run(0.3);
+    }
+    // What the client sends from now on, field by field; every request is refused.
+    std::shared_ptr<QStringList> fieldsOf(Command command, const char *layout)
+    {
+        const auto fields = std::make_shared<QStringList>();
+        practice.on(command, [=](Session &session, InMessage &request) {
+            for (const char *field = layout; *field; ++field) {
+                *fields << (*field == 'a' ? request.readAscii()
+                            : *field == 's' ? request.readString()
+                            : QString::number(*field == 'i' ? request.readInt() : request.readByte()));
+            }
+            EXPECT_TRUE(request.isOk() && request.atEnd());
+            session.refuse(command, u"Thử lại sau"_s);
+        }, PracticeServer::For::Everybody);
+        return fields;
+    }
+    // How often the client asks for this from now on; nothing is answered.
+    std::shared_ptr<int> countOf(Command command)
+    {
+        const auto count = std::make_shared<int>();
+        practice.on(command, [=](Session &, InMessage &) { ++*count; }, PracticeServer::For::Everybody);
+        return count;
+    }
+};
+
+struct Friends : Social {
+    Result result;
+
+    std::optional<Account> account() const override { return Account{u"7"_s, u"ab"_s}; }
+    void logIn(const QStringList &, const Callback<Result> &answer) override { answer(result); }
+};
+
+} // namespace
+
+TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
+{
+    Credentials::use<KeyRing>();
+    picture(u"lobby_ways_in"_s);
+    open(u"Đăng ký"_s);
+    fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+    fill(u"Mật khẩu"_s, u"bi mat"_s);
+    fill(u"Nhập lại mật khẩu"_s, u"bi mát"_s);
+    click(u"Đăng ký"_s);
+    picture(u"registration"_s);
+    click(shell<AccountPanels>()->ldIpfList[AccountPanels::Ipf::RepeatedPassword]);
+    QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
+    type(u"bi mat"_s);
+    click(u"Đăng ký"_s);
+    ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
+    EXPECT_FALSE(label(u"Chơi ngay"_s));
+    EXPECT_FALSE(label(u"Tạo tài khoản"_s));
+
+    startAnew();
+    open(u"Đăng nhập"_s);
+    picture(u"log_in"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
+    QFile settings(QDir::home().filePath(u"portal/portal.conf"_s));
+    ASSERT_TRUE(settings.open(QIODevice::ReadOnly));
+    EXPECT_FALSE(settings.readAll().contains("bi mat"));
+}
+
+TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
+{
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(isLoggedIn(u"demo"_s));
+    startAnew();
+    open(u"Đăng nhập"_s);
+    click(u"Đăng nhập"_s);
+    run(0.5);
+    picture(u"log_in_without_password"_s);
+    EXPECT_TRUE(label(u"Bạn chưa nhập mật khẩu"_s));
+    EXPECT_FALSE(GlobalState::isLoggedIn);
+}
+
+TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
+{
+    Credentials::use<KeyRing>();
+    click(u"Chơi ngay"_s);
+    ASSERT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+    EXPECT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
+    EXPECT_EQ(stored<QString>(u"user"_s), QString());
+    const QString guest = GlobalState::accountName;
+    startAnew();
+    click(u"Chơi ngay"_s);
+    EXPECT_TRUE(isLoggedIn(guest));
+}
+
+TEST_F(LogInTest, GuestPassesACaptcha)
+{
+    qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // so that the page shows also for root
+    practice.pages.asksCaptcha = true;
+    click(u"Chơi ngay"_s);
+    const QPoint button(700, 525);
+    const auto isDrawn = [&] {
+        const QColor colour = window.grabWindow().pixelColor(button);
+        return colour.red() > 200 && colour.blue() < 100; // gold
+    };
+    for (int i = 0; i < 10 && !isDrawn(); ++i)
+        waitFor(isDrawn); // a browser takes its time
+    picture(u"captcha"_s);
+    click(button);
+    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    run(0.6);
+    EXPECT_FALSE(label(u"Xác nhận"_s));
+}
+
+TEST_F(LogInTest, RefusalsLeaveAUsableScreen)
+{
+    practice.refuseNext("LOGIN_NOW.CAPTCHA", u"Máy chủ bận"_s);
+    click(u"Chơi ngay"_s);
+    dismiss(u"Máy chủ bận"_s);
+    open(u"Đăng ký"_s);
+    fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+    fill(u"Mật khẩu"_s, u"bi mat"_s);
+    fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
+    practice.refuseNext("REGISTER_ACCOUNT_EX", u"Tên này đã có người dùng"_s);
+    click(u"Đăng ký"_s);
+    dismiss(u"Tên này đã có người dùng"_s);
+    practice.refuseNext("LOGIN_EX", u"Tài khoản chưa mở"_s);
+    click(u"Đăng ký"_s);
+    dismiss(u"Tài khoản chưa mở"_s);
+    click(u"Chơi ngay"_s);
+    EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+}
+
+TEST_F(LogInTest, DoubleTapsSendOneRequest)
+{
+    const auto logIns = countOf("LOGIN_EX");
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    const QPointF button = centre(label(u"Đăng nhập"_s));
+    click(button);
+    click(button);
+    run(0.5);
+    EXPECT_EQ(*logIns, 1);
+}
+
+TEST_F(LogInTest, ConnectionLostInTheMiddleLeadsBack)
+{
+    const auto logIns = countOf("LOGIN_NOW");
+    click(u"Chơi ngay"_s);
+    ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
+    startAnew();
+    EXPECT_FALSE(GlobalState::isLoggedIn);
+    logIn();
+    EXPECT_EQ(*logIns, 1);
+}
+
+TEST_F(LogInTest, FriendsOfTheSocialNetworkComeInByItsToken)
+{
+    auto &friends = Social::use<Friends>();
+    AccountPanels::remember(u"demo"_s, u"123456"_s);
+    friends.result.isCancelled = true;
+    open(u"Đăng nhập"_s);
+    click(u"Facebook"_s);
+    dismiss(u"Bạn chưa đăng nhập Facebook"_s);
+    friends.result.isCancelled = false;
+    click(u"Facebook"_s);
+    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    run(0.3);
+    EXPECT_FALSE(label(u"Facebook"_s));
+    EXPECT_EQ(stored<QString>(u"user"_s), QString());
+}
+
+TEST_F(LogInTest, EveryWayInTellsTheServerWhatItExpects)
+{
+    Social::use<Friends>();
+    QString device;
+    Device::instance().id({&window, [&](const QString &id) { device = id; }});
+    ASSERT_TRUE(waitFor([&] { return !device.isEmpty(); }));
+    ASSERT_TRUE(waitFor([] { return !LoadingControl::instance()->countryCode.isEmpty(); }));
+    const QString version = u"vantaro.example-1.0.0"_s, language = u"vi-VN"_s, brand = u"VANTARO"_s;
+    LobbyGate *lobby = LobbyGate::instance();
+    const struct {
+        Command command;
+        const char *layout;
+        std::function<void()> tap;
+        QStringList fields;
+    } ways[] = {
+        {"LOGIN_EX", "aabassssb", [=] { lobby->doLogin(u"NgocLan"_s, u"Bí mật"_s, true); },
+         {version, language, u"0"_s, u"ngoclan"_s, u"Bí mật"_s, brand, u"VN"_s, u"null"_s, u"1"_s}},
+        {"LOGIN_NEW", "aabsibbassb", [=] { lobby->loginFacebook(); },
+         {version, language, u"12"_s, device, u"2"_s, u"97"_s, u"98"_s, brand, u"VN"_s, u"null"_s, u"1"_s}},
+        {"LOGIN_NOW.CAPTCHA", "aas", [=, this] { click(u"Chơi ngay"_s); }, {version, language, device}},
+        {"REGISTER_ACCOUNT_EX", "aaaas", [=] { lobby->doReg(u"NgocLan"_s, u"Bi mat"_s); },
+         {brand, u"ngoclan"_s, u"Bi mat"_s, u"0"_s, device}},
+    };
+    for (const auto &way : ways) {
+        const auto fields = fieldsOf(way.command, way.layout);
+        way.tap();
+        dismiss(u"Thử lại sau"_s);
+        EXPECT_EQ(*fields, way.fields);
+    }
+    const auto fields = fieldsOf("LOGIN_NOW", "aabsassssb");
+    practice.on("LOGIN_NOW.CAPTCHA", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("LOGIN_NOW.CAPTCHA").writeInt(0));
+    }, PracticeServer::For::Everybody);
+    click(u"Chơi ngay"_s);
+    EXPECT_TRUE(waitFor(u"Thử lại sau"_s));
+    EXPECT_EQ(*fields, QStringList({u"client-1.0.0"_s, language, u"0"_s, device, {}, {}, brand, u"VN"_s,
+                                    u"null"_s, u"1"_s}));
+}
