@@ -82,5 +82,7 @@ public:
 
 Q_SIGNALS:
     void moneyChanged(Money kind);
+    // His profile has arrived, with names and balances.
+    void playerChanged();
     void gameExit(const QString &gameCode, int amount);
 };

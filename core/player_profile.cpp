@@ -75,4 +75,5 @@ void rememberOwnProfile(const PlayerProfile &profile)
     GlobalState::chipBalance = profile.chipBalance;
     GlobalState::manBalance = profile.manBalance;
     GlobalState::phoneNumber = profile.phoneNumber;
+    Q_EMIT GlobalState::events().playerChanged();
 }
