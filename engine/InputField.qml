@@ -9,6 +9,7 @@ InputFieldElement {
     property alias placeholder: hint.text
     property alias letters: accepted.regularExpression
     property alias keyboard: input.inputMethodHints
+    property alias wrapMode: input.wrapMode // a field for several lines is filled from its top
     property bool password: false
 
     implicitWidth: 480
@@ -21,7 +22,8 @@ InputFieldElement {
     Label {
         id: hint
 
-        anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }
+        anchors { fill: input; topMargin: input.topPadding }
+        verticalAlignment: input.verticalAlignment
         visible: !input.length && !input.preeditText
         color: Theme.panelLine
         elide: Text.ElideRight
@@ -34,7 +36,8 @@ InputFieldElement {
         maximumLength: field.maxLength
         echoMode: field.password ? TextInput.Password : TextInput.Normal
         validator: RegularExpressionValidator { id: accepted }
-        verticalAlignment: TextInput.AlignVCenter
+        verticalAlignment: wrapMode ? TextInput.AlignTop : TextInput.AlignVCenter
+        topPadding: wrapMode ? Theme.padding : 0
         clip: true
         color: Theme.text
         selectionColor: Theme.goldDark

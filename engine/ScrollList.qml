@@ -7,6 +7,9 @@ ScrollListElement {
     property alias model: rows.model
     property alias delegate: rows.delegate
     property alias spacing: rows.spacing
+    readonly property alias moving: rows.moving
+    readonly property alias atYBeginning: rows.atYBeginning
+    readonly property alias atYEnd: rows.atYEnd
 
     view: rows
 
@@ -55,6 +58,8 @@ ScrollListElement {
         }
     }
     onPolished: {
+        if (keeper.top < 0)
+            return
         rows.forceLayout()
         rows.positionViewAtIndex(keeper.top, ListView.Beginning)
         rows.contentY += keeper.hidden

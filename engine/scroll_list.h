@@ -13,7 +13,7 @@ public:
 
     // 1 with its first row at the top, 0 with its last one at the bottom.
     double position() const;
-    void setPosition(double position);
+    Q_INVOKABLE void setPosition(double position);
 
     // Units that lie hidden above.
     double offset() const;
