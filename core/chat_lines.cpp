@@ -1,0 +1,109 @@
+#include "core/chat_lines.h"
+
+#include "core/global_state.h"
+
+using namespace Qt::StringLiterals;
+
+// With so many lines no older ones are asked for, and each new one takes the place of the oldest.
+static constexpr int Most = 100;
+
+ChatLines::ChatLines(QObject *parent) : QAbstractListModel(parent)
+{
+    connect(this, &ChatLines::rowsInserted, this, &ChatLines::changed);
+    connect(this, &ChatLines::modelReset, this, &ChatLines::changed);
+}
+
+void ChatLines::clear()
+{
+    beginResetModel();
+    m_lines.clear();
+    endResetModel();
+}
+
+void ChatLines::add(const ChatLine &line)
+{
+    if (m_lines.size() >= Most) {
+        beginRemoveRows({}, 0, 0);
+        m_lines.removeFirst();
+        endRemoveRows();
+    }
+    const int end = int(m_lines.size());
+    beginInsertRows({}, end, end);
+    m_lines << line;
+    endInsertRows();
+}
+
+bool ChatLines::takesOlder() const
+{
+    return m_lines.size() < Most;
+}
+
+void ChatLines::addOlder(const QList<ChatLine> &page, int askedBehind)
+{
+    // Lines that were said meanwhile have moved the page, which then begins with what is held.
+    qsizetype known = std::min(m_lines.size() - askedBehind, page.size());
+    if (known < 0)
+        return; // the conversation has begun anew
+    while (!std::equal(page.rend() - known, page.rend(), m_lines.begin()))
+        --known;
+    if (known == page.size())
+        return;
+    beginInsertRows({}, 0, int(page.size() - known) - 1);
+    m_lines = QList(page.rbegin(), page.rend() - known) + m_lines;
+    endInsertRows();
+}
+
+QString ChatLines::preview() const
+{
+    QStringList texts;
+    for (const ChatLine &line : m_lines.last(std::min<qsizetype>(m_lines.size(), 3)))
+        texts << line.sender + u": "_s + line.text;
+    return texts.join(u'\n');
+}
+
+int ChatLines::rowCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : int(m_lines.size());
+}
+
+static ChatLines::Look lookOf(const ChatLine &line)
+{
+    const QString &player = GlobalState::accountName;
+    if (line.sender == player)
+        return ChatLines::Own;
+    if (!player.isEmpty() && line.text.contains(player))
+        return ChatLines::Mention;
+    const bool isAdmin = (line.sender + u' ' + line.text).contains(u"admin"_s, Qt::CaseInsensitive);
+    return isAdmin ? ChatLines::Admin : ChatLines::Plain;
+}
+
+enum Role { Sender = Qt::UserRole, Text, Picture, LookRole };
+
+QVariant ChatLines::data(const QModelIndex &index, int role) const
+{
+    const ChatLine &line = m_lines[index.row()];
+    switch (role) {
+    case Sender: return line.sender;
+    case Text: return line.text;
+    case Picture: return line.picture;
+    case LookRole: return lookOf(line);
+    }
+    return {};
+}
+
+QHash<int, QByteArray> ChatLines::roleNames() const
+{
+    return {{Sender, "sender"}, {Text, "text"}, {Picture, "picture"}, {LookRole, "look"}};
+}
+
+std::optional<QList<ChatLine>> readChatPage(InMessage &message)
+{
+    QList<ChatLine> page;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        message.readLong();
+        const ChatLine line{message.readAscii(), message.readString()};
+        if (!line.sender.isEmpty() || !line.text.isEmpty())
+            page << line;
+    }
+    return message.isOk() ? std::optional(page) : std::nullopt;
+}

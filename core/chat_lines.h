@@ -1,0 +1,54 @@
+#pragma once
+
+#include "net/in_message.h"
+
+#include <QAbstractListModel>
+#include <QtQml/qqmlregistration.h>
+
+#include <optional>
+
+// What somebody has said. Names and texts are shown as they stand.
+struct ChatLine {
+    QString sender;
+    QString text;
+    QString picture = {}; // stands in place of the text
+
+    bool operator==(const ChatLine &) const = default;
+};
+
+// The end of a conversation, the oldest line first, whether or not a screen shows it: new lines
+// are added at its end, older ones page by page before its beginning.
+class ChatLines : public QAbstractListModel {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("A chat has it")
+    Q_PROPERTY(QString preview READ preview NOTIFY changed)
+
+public:
+    enum Look { Plain, Own, Mention, Admin };
+    Q_ENUM(Look)
+
+    explicit ChatLines(QObject *parent = nullptr);
+
+    void clear();
+    void add(const ChatLine &line);
+    // A page is asked for by the number of lines that are held, and begins with its newest line.
+    bool takesOlder() const;
+    void addOlder(const QList<ChatLine> &page, int askedBehind);
+
+    // The three newest lines, below each other.
+    QString preview() const;
+
+    int rowCount(const QModelIndex &parent = {}) const override;
+    QVariant data(const QModelIndex &index, int role) const override;
+    QHash<int, QByteArray> roleNames() const override;
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    QList<ChatLine> m_lines;
+};
+
+// A page as the server sends it, of a channel or between two players.
+std::optional<QList<ChatLine>> readChatPage(InMessage &message);
