@@ -22,6 +22,7 @@ struct Account {
     QString phone;
     QSet<qint64> friends;
     QString key; // the guest's device, or the token of the social network
+    bool isBot = false; // who plays without a client
 };
 
 // Who plays here.

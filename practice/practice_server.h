@@ -1,12 +1,15 @@
 #pragma once
 
 #include "practice/accounts.h"
+#include "practice/bots.h"
 #include "practice/certificate.h"
 #include "practice/events.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/pages.h"
 #include "practice/players.h"
+#include "practice/chat_rooms.h"
+#include "practice/private_mail.h"
 #include "practice/session.h"
 #include "practice/shop.h"
 #include "practice/timetable.h"
@@ -82,4 +85,7 @@ public:
     Jackpots jackpots{this};
     Pages pages{this};
     LogIns logIns{this};
+    ChatRooms chatRooms{this};
+    PrivateMail privateMail{this};
+    Bots bots{this};
 };

@@ -19,6 +19,8 @@ public:
 
     // The account that it has logged in to, or none.
     Account *account = nullptr;
+    // The table at which its player sits, or 0.
+    int table = 0;
 
     // The answer to the last request of a command begins like this; the fields follow.
     static OutMessage answerTo(Command command) { return OutMessage(command).writeByte(0); }

@@ -1,0 +1,52 @@
+#include "practice/bots.h"
+
+#include "practice/practice_server.h"
+
+static const char *const talk[] = {
+    "Chào cả nhà, chúc mọi người một ngày vui vẻ!",
+    "Có ai làm ván Phỏm không?",
+    "Vừa ăn được ván Mậu Binh, vui ghê :)",
+    "Đợi mình pha ly cà phê rồi chơi tiếp nhé",
+    "Hôm nay bàn nào cũng đông vui quá",
+    "Thua keo này ta bày keo khác, cố lên!",
+    "Ai mới chơi thì cứ hỏi, mình chỉ cho nha",
+    "Trời mưa thế này ngồi đánh cờ là nhất",
+};
+
+Bots::Bots(PracticeServer *server)
+    : m_server(server)
+    , m_bots{&server->accounts.add(QStringLiteral("thuytien"), {}),
+             &server->accounts.add(QStringLiteral("bacnam"), {})}
+{
+    for (Account *bot : m_bots)
+        bot->isBot = true;
+    server->privateMail.write(*m_bots[0], *server->accounts.find(QStringLiteral("demo")),
+                              QStringLiteral("Chào bạn mới! Cần gì cứ nhắn mình nhé."));
+    connect(&server->privateMail, &PrivateMail::written, this,
+            [this](const Account &from, const Account &to) {
+                if (to.isBot)
+                    answer(to, from);
+            });
+    for (int turn = 0; turn < 4; ++turn)
+        server->chatRooms.say(m_bots[turn % 2]->name, QString::fromUtf8(talk[turn]));
+    chat(4);
+}
+
+void Bots::chat(int turn)
+{
+    constexpr double Pause = 40;
+    m_server->timetable.after(Pause, this, [=, this] {
+        m_server->chatRooms.say(m_bots[turn % 2]->name,
+                                QString::fromUtf8(talk[turn % std::size(talk)]));
+        chat(turn + 1);
+    });
+}
+
+void Bots::answer(const Account &bot, const Account &player)
+{
+    constexpr double ThinkingTime = 2;
+    m_server->timetable.after(ThinkingTime, this, [=, &bot, &player, this] {
+        m_server->privateMail.write(bot, player,
+                                    QStringLiteral("Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"));
+    });
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QObject>
+#include <QString>
+
+struct Account;
+class InMessage;
+class OutMessage;
+class PracticeServer;
+class Session;
+
+// Messages from one player to another.
+class PrivateMail : public QObject {
+    Q_OBJECT
+
+public:
+    explicit PrivateMail(PracticeServer *server);
+
+    void write(const Account &from, const Account &to, const QString &text);
+
+Q_SIGNALS:
+    void written(const Account &from, const Account &to, const QString &text);
+
+private:
+    struct Letter {
+        qint64 time;
+        qint64 from;
+        qint64 to;
+        QString text;
+    };
+
+    void create(Session &session, InMessage &request);
+    void list(Session &session, InMessage &request);
+    OutMessage partnersOf(const Account &reader, int offset, int count) const;
+    OutMessage conversation(const Account &reader, qint64 partner, int offset, int count) const;
+
+    PracticeServer *m_server;
+    QList<Letter> m_letters; // the newest first
+};
