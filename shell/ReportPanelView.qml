@@ -21,7 +21,7 @@ ReportPanel {
         closeSeconds: 0.1
         closable: true
         cardWidth: 1080
-        cardHeight: 424
+        cardHeight: 564
 
         Row {
             height: 80
@@ -44,6 +44,8 @@ ReportPanel {
 
             anchors { left: parent.left; right: parent.right; bottom: send.top }
             anchors.bottomMargin: Theme.gap
+            height: 284
+            wrapMode: TextInput.Wrap
             placeholder: "Nhập nội dung"
         }
         Button {

@@ -47,6 +47,7 @@ void ReportPanel::submitReportPanel()
         shell<Dialogs>()->showProcessing(false);
         m_reportPanel->close();
         if (m_mode == Mode::Feedback) {
+            m_reportPanelIpf->setText({});
             GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                                   "chúc bạn có những phút giây vui vẻ!"_s);
         }

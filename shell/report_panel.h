@@ -6,7 +6,8 @@
 #include "engine/label.h"
 #include "shell/loading_control.h"
 
-// A few words to the operators or to another player. What was typed stays in the field.
+// A few words to the operators or to another player. What was typed stays in the field, but for
+// feedback that has arrived.
 class ReportPanel : public Controller {
     Q_OBJECT
     QML_ELEMENT

@@ -135,10 +135,13 @@ TEST_F(PlayerInfoTest, OperatorsGetFeedback)
     shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Feedback);
     run(0.3);
     click(find<InputField>(u"reportText"_s));
-    type(u"Game hay lắm!"_s);
+    type(u"Game hay lắm, nhưng buổi tối bàn cờ tướng lúc nào cũng hết chỗ. Mong ban quản trị mở "
+         "thêm vài bàn nữa cho anh em. Cảm ơn!"_s);
+    picture(u"feedback"_s);
     click(u"Gửi góp ý"_s);
     EXPECT_TRUE(waitFor(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                         "chúc bạn có những phút giây vui vẻ!"_s));
     ASSERT_EQ(practice.players.reports().size(), 1);
-    EXPECT_EQ(practice.players.reports()[0].text, u"Game hay lắm!"_s);
+    EXPECT_TRUE(practice.players.reports()[0].text.startsWith(u"Game hay lắm"_s));
+    EXPECT_EQ(find<InputField>(u"reportText"_s)->text(), QString());
 }
