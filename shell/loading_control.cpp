@@ -7,6 +7,7 @@
 #include "engine/device/settings.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
+#include "shell/chat.h"
 #include "shell/dialogs.h"
 #include "shell/jackpot_notice.h"
 #include "shell/refusals.h"
@@ -57,6 +58,7 @@ void LoadingControl::created()
     connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
+    shell<Chat>(); // hears what is said from now on
 
     const QString subscription = Push::instance().subscribe(options().pushId);
     m_userID = subscription.isEmpty() ? u"null"_s : subscription;

@@ -6,7 +6,7 @@
 // begins each run, watches over the connection and holds the parts of the overlay; every part is
 // a controller of its own, loaded when somebody first asks for it:
 //
-//     shell<ChatBox>()->showChatBox(ChatBox::Table);
+//     shell<ChatBox>()->showChatBox(Chat::Table);
 class LoadingControl : public Controller {
     Q_OBJECT
     QML_ELEMENT

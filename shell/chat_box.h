@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/pop_up.h"
+#include "engine/input_field.h"
+#include "engine/toggle.h"
+#include "shell/chat.h"
+#include "shell/loading_control.h"
+
+// The chat window: a tab for everybody, one for private messages, one for the players of a table.
+// A tab is known by its channel, and each has a field of its own, so that nothing typed for one
+// goes to another.
+class ChatBox : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(PopUp *chatBox MEMBER m_chatBox)
+    Q_PROPERTY(Element *chatEmoPanel MEMBER m_chatEmoPanel)
+    Q_PROPERTY(Chat *chat READ chat CONSTANT)
+    Q_PROPERTY(QStringList phrases MEMBER m_phrases NOTIFY phrasesChanged)
+
+public:
+    static constexpr QLatin1StringView File{"Shell/ChatBoxView.qml"};
+    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+
+    BOUND_LIST(Toggle, Chat::Channel, chatTogList)
+    BOUND_LIST(InputField, Chat::Channel, chatPanelIpfList)
+
+    explicit ChatBox(QQuickItem *parent = nullptr);
+
+    void showChatBox(Chat::Channel channel);
+    void closeChatPanel() { m_chatBox->close(); }
+
+    // A tab has been turned on, by a tap or by code.
+    Q_INVOKABLE void changeChatTog(Chat::Channel channel);
+    Q_INVOKABLE void sendSMG(Chat::Channel channel);
+    // These show over the seat of the player, so the window makes way.
+    Q_INVOKABLE void sendPhrase(const QString &phrase);
+    Q_INVOKABLE void sendEmoticon(const QString &code);
+
+Q_SIGNALS:
+    void phrasesChanged();
+
+private:
+    static Chat *chat() { return shell<Chat>(); }
+
+    PopUp *m_chatBox = nullptr;
+    Element *m_chatEmoPanel = nullptr;
+    QStringList m_phrases;
+};

@@ -1,0 +1,265 @@
+#include "core/global_state.h"
+#include "core/open_table.h"
+#include "engine/picture.h"
+#include "engine/scroll_list.h"
+#include "shell/chat_box.h"
+#include "tests/client.h"
+#include "tests/peer.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Table : OpenTable {
+    using OpenTable::OpenTable;
+    void showChatPanels(const QString &player, const QString &text, const QString &emoticon) override
+    {
+        bubbles << player + u'|' + text + u'|' + emoticon;
+    }
+    void balanceChanged(int, qint64, qint64) override {}
+    QStringList bubbles;
+};
+
+struct ChatTest : ClientTest {
+    ChatTest() { logIn(); }
+
+    void open(Chat::Channel channel)
+    {
+        shell<ChatBox>()->showChatBox(channel);
+        run(0.4);
+    }
+
+    // Into the field on the screen.
+    void write(const QString &text)
+    {
+        click(u"Nhập tin nhắn…"_s);
+        type(text);
+    }
+    void send() { QTest::keyClick(&window, Qt::Key_Return); }
+
+    void pullToTop()
+    {
+        QQuickItem *list = search([](const QQuickItem *item) {
+            return item->isVisible() && qobject_cast<const ScrollList *>(item);
+        });
+        for (int i = 0; i < 60 && !list->property("atYBeginning").toBool(); ++i)
+            drag(list, {0, 300});
+        run(2);
+    }
+
+    // Both players sit down at one table.
+    void sitDown()
+    {
+        GlobalState::gameCode = u"xocdia"_s;
+        for (Session *player : practice.sessions())
+            player->table = 7;
+    }
+
+    Peer peer{practice, u"lan"_s};
+};
+
+} // namespace
+
+TEST_F(ChatTest, PlayersTalkToEverybody)
+{
+    peer.send(OutMessage("CHAT.SUBS").writeByte(1).writeLong(0));
+    peer.receive("CHAT.SUBS");
+    open(Chat::General);
+    ASSERT_TRUE(waitFor(u"Có ai làm ván Phỏm không?"_s));
+
+    write(u"Chào cả nhà, mình mới vào"_s);
+    send();
+    InMessage heard = peer.receive("CHAT.MSG");
+    heard.readByte();
+    EXPECT_EQ(heard.readAscii(), u"demo"_s);
+    EXPECT_EQ(heard.readString(), u"Chào cả nhà, mình mới vào"_s);
+    ASSERT_TRUE(waitFor(u"Chào cả nhà, mình mới vào"_s));
+
+    const QString reply = u"<b>demo</b> ơi, vào bàn <img src='x'> với mình đi, đang thiếu một "
+                          "người, đủ bốn người là chơi ngay, ai thắng mời nước nhé!"_s;
+    peer.send(OutMessage("CHAT.SEND").writeString(reply).writeByte(1).writeLong(0));
+    ASSERT_TRUE(waitFor(reply));
+    practice.chatRooms.say(u"admin"_s, u"Tối nay 20 giờ có sự kiện hũ vàng"_s);
+    ASSERT_TRUE(waitFor(u"Tối nay 20 giờ có sự kiện hũ vàng"_s));
+    picture(u"chat_general"_s);
+}
+
+TEST_F(ChatTest, OlderLinesLoadAboveAndNewOnesLeaveTheReaderAlone)
+{
+    const QString story = u" kể chuyện thật dài, ai rảnh thì đọc cho vui nhé"_s;
+    for (int i = 1; i <= 151; ++i)
+        practice.chatRooms.say(u"minh"_s, u"Dòng %1"_s.arg(i) + story.repeated(i % 5 ? 0 : i % 4));
+    open(Chat::General);
+    ASSERT_TRUE(waitFor(u"Dòng 151"_s));
+    run(0.5);
+
+    practice.timetable.runByHand();
+    practice.answerLate("CHAT.LOAD", 1);
+    pullToTop();
+    const QPointF place = centre(label(u"Dòng 72"_s));
+    const ChatLines *lines = shell<Chat>()->lines(Chat::General);
+    EXPECT_EQ(lines->rowCount(), 80);
+    practice.timetable.advance(1);
+    ASSERT_TRUE(waitFor([=] { return lines->rowCount() > 80; }));
+    frame();
+    EXPECT_EQ(centre(label(u"Dòng 72"_s)), place);
+
+    // He goes on reading while others talk, until he talks himself.
+    practice.chatRooms.say(u"minh"_s, u"Có ai không?"_s);
+    run(0.5);
+    EXPECT_EQ(centre(label(u"Dòng 72"_s)), place);
+    picture(u"chat_history"_s);
+    write(u"Mình đây"_s);
+    send();
+    ASSERT_TRUE(waitFor(u"Mình đây"_s));
+    EXPECT_TRUE(label(u"Có ai không?"_s));
+    practice.chatRooms.say(u"minh"_s, u"Vào chơi nhé"_s);
+    EXPECT_TRUE(waitFor(u"Vào chơi nhé"_s));
+}
+
+TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
+{
+    sitDown();
+    Table table(u"xocdia"_s);
+    Table elsewhere(u"xito"_s);
+    const auto shout = [&](const QString &text, const QString &emoticon, int type) {
+        peer.send(OutMessage("BROADCAST").writeString(text).writeAscii(emoticon).writeByte(type));
+    };
+
+    // Also before any chat window has been opened.
+    shout(u"Chào bàn"_s, {}, 2);
+    shout(u"beer"_s, u"beer"_s, 1);
+    shout(u"nothing"_s, u"nothing"_s, 1);
+    ASSERT_TRUE(waitFor([&] { return table.bubbles.size() == 2; }));
+    open(Chat::Table);
+    ASSERT_TRUE(waitFor(u"nothing"_s));
+    EXPECT_EQ(table.bubbles, (QStringList{u"lan|Chào bàn|"_s, u"lan|beer|beer"_s}));
+
+    write(u"Vào tiền đi mọi người"_s);
+    send();
+    ASSERT_TRUE(waitFor(u"Vào tiền đi mọi người"_s));
+    EXPECT_EQ(table.bubbles.last(), u"demo|Vào tiền đi mọi người|"_s);
+    picture(u"chat_table"_s);
+
+    click(u"Chẵn nè!"_s);
+    ASSERT_TRUE(waitFor([&] { return table.bubbles.last() == u"demo|Chẵn nè!|"_s; }));
+    run(0.5);
+    EXPECT_FALSE(label(u"Chẵn nè!"_s)) << "the table is in sight again";
+
+    open(Chat::Table);
+    const auto showing = [](const QString &name) {
+        return [name](const QQuickItem *item) {
+            const auto *picture = qobject_cast<const Picture *>(item);
+            return picture && picture->isVisible() && picture->source().endsWith(name + u".svg"_s);
+        };
+    };
+    click(search(showing(u"smile"_s)));
+    picture(u"chat_emoticons"_s);
+    click(search(showing(u"ico_emo_love"_s)));
+    ASSERT_TRUE(waitFor([&] { return table.bubbles.last() == u"demo|love|love"_s; }));
+    EXPECT_TRUE(elsewhere.bubbles.isEmpty());
+}
+
+TEST_F(ChatTest, WhatIsTypedStaysWithItsTab)
+{
+    sitDown();
+    open(Chat::Table);
+    write(u"Bài mình đẹp lắm"_s);
+    click(u"Thế giới"_s);
+    EXPECT_FALSE(label(u"Bài mình đẹp lắm"_s));
+    send();
+    write(u"Chào cả nhà"_s);
+    send();
+    ASSERT_TRUE(waitFor(u"Chào cả nhà"_s));
+    EXPECT_FALSE(label(u"Bài mình đẹp lắm"_s));
+    click(u"Bàn chơi"_s);
+    run(0.2);
+    EXPECT_FALSE(label(u"Chào cả nhà"_s));
+}
+
+TEST_F(ChatTest, PrivateMessagesGoThereAndBack)
+{
+    const Account &player = *practice.accounts.find(u"demo"_s);
+    const Account &lan = *practice.accounts.find(u"lan"_s);
+    for (int i = 1; i <= 20; ++i)
+        practice.privateMail.write(lan, player, u"Thư %1"_s.arg(i));
+    open(Chat::Private);
+    ASSERT_TRUE(waitFor(u"Thư 20"_s));
+    EXPECT_TRUE(label(u"Online"_s));
+    run(0.2);
+    pullToTop();
+    pullToTop();
+    EXPECT_TRUE(label(u"Thư 1"_s));
+
+    // A refused message can be sent again.
+    practice.refuseNext("PM.CREATE", u"Người chơi đang bận"_s);
+    write(u"Làm ván Phỏm không?"_s);
+    send();
+    ASSERT_TRUE(waitFor(u"Người chơi đang bận"_s));
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+    send();
+    InMessage letter = peer.receive("PM.CREATE");
+    EXPECT_EQ(letter.readLong(), player.id);
+    EXPECT_EQ(letter.readAscii(), u"demo"_s);
+    EXPECT_EQ(letter.readString(), u"Làm ván Phỏm không?"_s);
+    ASSERT_TRUE(waitFor(u"Làm ván Phỏm không?"_s));
+
+    const QString answer = u"<b>Có</b> chứ, chờ mình 5 phút"_s;
+    peer.send(OutMessage("PM.CREATE").writeAscii(u"demo"_s).writeString(answer));
+    ASSERT_TRUE(waitFor(u"Có chứ, chờ mình 5 phút"_s));
+    picture(u"private_messages"_s);
+}
+
+TEST_F(ChatTest, LateAnswerOfOnePartnerNeverShowsUnderAnother)
+{
+    practice.timetable.runByHand();
+    const Account &player = *practice.accounts.find(u"demo"_s);
+    practice.privateMail.write(*practice.accounts.find(u"minh"_s), player, u"Của Minh"_s);
+    practice.privateMail.write(*practice.accounts.find(u"lan"_s), player, u"Của Lan"_s);
+    open(Chat::Private);
+    ASSERT_TRUE(waitFor(u"Của Lan"_s));
+
+    practice.answerLate("PM.LIST", 1);
+    click(u"minh"_s);
+    run(0.1);
+    click(u"thuytien"_s);
+    run(0.1);
+    EXPECT_FALSE(label(u"Của Lan"_s));
+    practice.timetable.advance(1);
+    ASSERT_TRUE(waitFor(u"Chào bạn mới! Cần gì cứ nhắn mình nhé."_s));
+    EXPECT_FALSE(label(u"Của Minh"_s));
+
+    // Nor does what was sent to the one.
+    practice.answerLate("PM.CREATE", 1);
+    write(u"Chào Tiên"_s);
+    send();
+    run(0.1);
+    click(u"minh"_s);
+    ASSERT_TRUE(waitFor(u"Của Minh"_s));
+    practice.timetable.advance(3);
+    run(0.5);
+    EXPECT_FALSE(label(u"Chào Tiên"_s));
+    EXPECT_FALSE(label(u"Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"_s));
+    click(u"thuytien"_s);
+    EXPECT_TRUE(waitFor(u"Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"_s));
+}
+
+TEST_F(ChatTest, RefusalsAreShownAndARefusedChannelIsTriedAgain)
+{
+    practice.refuseNext("CHAT.SUBS", u"Kênh chat đang bảo trì"_s);
+    open(Chat::General);
+    ASSERT_TRUE(waitFor(u"Kênh chat đang bảo trì"_s));
+    open(Chat::General);
+    EXPECT_TRUE(waitFor(u"Có ai làm ván Phỏm không?"_s));
+    click(u"Đóng"_s);
+    run(0.3);
+
+    practice.refuseNext("CHAT.SEND", u"Bạn chat quá nhanh"_s);
+    write(u"Alo alo"_s);
+    send();
+    EXPECT_TRUE(waitFor(u"Bạn chat quá nhanh"_s));
+}
