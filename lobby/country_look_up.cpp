@@ -4,6 +4,7 @@
 #include "engine/device/links.h"
 #include "engine/device/options.h"
 #include "net/server_connection.h"
+#include "net/trust.h"
 #include "shell/loading_control.h"
 
 #include <QNetworkReply>
@@ -32,6 +33,7 @@ void CountryLookUp::readFrom(QStringList addresses)
     if (!isWebAddress(request.url()))
         return readFrom(addresses);
     request.setTransferTimeout(5000);
+    request.setSslConfiguration(trustedServers());
     QNetworkReply *page = m_web.get(request);
     connect(page, &QNetworkReply::finished, this, [=, this] {
         static const QRegularExpression code(u"^[A-Za-z]{2,3}$"_s);

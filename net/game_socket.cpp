@@ -1,17 +1,13 @@
 #include "net/game_socket.h"
 
 #include "engine/device/options.h"
+#include "net/trust.h"
 
-#include <QSslConfiguration>
 #include <QUrl>
 
 GameSocket::GameSocket()
 {
-    QSslConfiguration security = QSslConfiguration::defaultConfiguration();
-    if (!options().certificate.isEmpty())
-        security.addCaCertificates(options().certificate);
-    m_socket.setSslConfiguration(security);
-
+    m_socket.setSslConfiguration(trustedServers());
     connect(&m_socket, &QWebSocket::connected, this, &GameSocket::opened);
     connect(&m_socket, &QWebSocket::binaryMessageReceived, this, &GameSocket::received);
     connect(&m_socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error),

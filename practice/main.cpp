@@ -13,6 +13,8 @@ int main(int argc, char **argv)
     options.addHelpOption();
     options.addOptions({{QStringLiteral("port"), QStringLiteral("Port of the game server."),
                          QStringLiteral("port"), QStringLiteral("8443")},
+                        {QStringLiteral("content-port"), QStringLiteral("Port of the content server."),
+                         QStringLiteral("port"), QStringLiteral("8444")},
                         {QStringLiteral("folder"), QStringLiteral("Where its certificate is kept."),
                          QStringLiteral("folder"), QStringLiteral(".")},
                         {QStringLiteral("captcha"), QStringLiteral("Guests have to pass a captcha.")}});
@@ -20,8 +22,10 @@ int main(int argc, char **argv)
 
     PracticeServer server(options.value(QStringLiteral("folder")));
     server.pages.asksCaptcha = options.isSet(QStringLiteral("captcha"));
-    if (!server.start(options.value(QStringLiteral("port")).toUShort()))
-        qFatal("The port is taken: is a practice server running already?");
-    std::cout << "The practice server is ready on port " << server.port() << std::endl;
+    if (!server.start(options.value(QStringLiteral("port")).toUShort(),
+                      options.value(QStringLiteral("content-port")).toUShort()))
+        qFatal("A port is taken: is a practice server running already?");
+    std::cout << "The practice server is ready on port " << server.port() << ", its content on port "
+              << server.content.port() << std::endl;
     return application.exec();
 }

@@ -19,9 +19,9 @@ PracticeServer::~PracticeServer()
     }
 }
 
-bool PracticeServer::start(quint16 port)
+bool PracticeServer::start(quint16 port, quint16 contentPort)
 {
-    return m_sockets.listen(QHostAddress::LocalHost, port);
+    return m_sockets.listen(QHostAddress::LocalHost, port) && content.start(contentPort);
 }
 
 void PracticeServer::welcome(QWebSocket *socket)

@@ -3,6 +3,7 @@
 #include "practice/accounts.h"
 #include "practice/bots.h"
 #include "practice/certificate.h"
+#include "practice/content_server.h"
 #include "practice/events.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
@@ -29,7 +30,8 @@ public:
     explicit PracticeServer(const QString &folder);
     ~PracticeServer() override;
 
-    bool start(quint16 port = 0);
+    // A port of 0 is any free one.
+    bool start(quint16 port = 0, quint16 contentPort = 0);
     quint16 port() const { return m_sockets.serverPort(); }
     // The file by which clients come to trust this server.
     QString certificate() const { return m_certificate.path; }
@@ -76,6 +78,8 @@ private:
     QHash<quint16, Fault> m_faults;
 
 public:
+    ContentServer content{m_certificate};
+
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
     Accounts accounts{this};

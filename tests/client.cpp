@@ -6,11 +6,14 @@
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 
+using namespace Qt::StringLiterals;
+
 Client::Client()
 {
     EXPECT_TRUE(practice.start());
     options().serverPort = practice.port();
     options().certificate = practice.certificate();
+    options().downloadHost = options().cdnHost = u"localhost:%1"_s.arg(practice.content.port());
     Scenes::instance().load(QStringLiteral("Main"));
     EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
 }

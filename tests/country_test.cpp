@@ -53,9 +53,6 @@ TEST_F(CountryTest, OnlyAShortCodeIsTakenFromThePage)
 TEST_F(CountryTest, PublicServiceHelpsOut)
 {
     const auto certificate = PracticeCertificate::in(QStringLiteral(BUILD_FOLDER "/practice"));
-    QSslConfiguration trusting = QSslConfiguration::defaultConfiguration();
-    trusting.addCaCertificate(certificate.certificate);
-    QSslConfiguration::setDefaultConfiguration(trusting);
     http.sslSetup(certificate.certificate, certificate.key);
     options().countryHost = u"localhost:%1"_s.arg(http.listen(QHostAddress::LocalHost));
     page = "LA";

@@ -1,0 +1,35 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+Element {
+    width: 1706
+    height: 960
+
+    Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
+
+    Bundles { id: content; objectName: "bundles" }
+
+    Row {
+        anchors.centerIn: parent
+        spacing: 80
+
+        Repeater {
+            model: ["chest", "fish", "bird"]
+
+            Picture {
+                id: icon
+
+                required property string modelData
+
+                width: 240
+                height: 240
+                source: "qrc:/Lobby/art/games/" + modelData + ".svg"
+
+                DownloadProgress { objectName: icon.modelData; bundles: content; game: icon.modelData }
+            }
+        }
+    }
+}
