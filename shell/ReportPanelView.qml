@@ -21,7 +21,7 @@ ReportPanel {
         closeSeconds: 0.1
         closable: true
         cardWidth: 1080
-        cardHeight: 564
+        cardHeight: title ? 648 : 564
 
         Row {
             height: 80

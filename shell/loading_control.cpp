@@ -1,6 +1,7 @@
 #include "shell/loading_control.h"
 
 #include "core/global_state.h"
+#include "core/money_manager.h"
 #include "core/sound_manager.h"
 #include "engine/device/options.h"
 #include "engine/device/push.h"
@@ -91,6 +92,7 @@ void LoadingControl::restart()
 {
     theShell = nullptr; // so that the next one stays
     GlobalState::resetState();
+    MoneyManager::instance().onLoginUpdateCurrCoin();
     Scenes::instance().load(u"Main"_s);
     hide();
     deleteLater();

@@ -12,10 +12,12 @@ static const struct {
     QString caption;
     QString send;
     QString nothingWritten;
+    QString title = {};
 } uses[] = {
     {"REPORT_ABUSE", u"Tên tài khoản:"_s, u"Gửi tố cáo"_s, u"Vui lòng nhập lý do"_s},
     {"PM.CREATE", u"Người nhận"_s, u"Gửi tin nhắn"_s, u"Vui lòng nhập tin nhắn"_s},
-    {"FEEDBACK", u"Người nhận"_s, u"Gửi góp ý"_s, u"Vui lòng nhập góp ý của bạn."_s},
+    {"FEEDBACK", u"Người nhận"_s, u"Gửi góp ý"_s, u"Vui lòng nhập góp ý của bạn."_s,
+     u"PHẢN HỒI, GÓP Ý"_s},
 };
 
 void ReportPanel::openReportPanel(Mode mode, const QString &accountName, qint64 playerId)
@@ -26,6 +28,7 @@ void ReportPanel::openReportPanel(Mode mode, const QString &accountName, qint64 
     reportPanel_textList[Txt::Caption]->setText(uses[int(mode)].caption);
     reportPanel_textList[Txt::Name]->setText(GameUtil::truncateText(accountName, 15));
     report_btnList[Btn::Send]->setText(uses[int(mode)].send);
+    m_reportPanel->setProperty("title", uses[int(mode)].title);
     m_reportPanel->open();
 }
 

@@ -10,7 +10,7 @@ Element {
 
     Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
 
-    Bundles { id: content; objectName: "bundles" }
+    Bundles { id: content }
 
     Row {
         anchors.centerIn: parent
@@ -28,7 +28,7 @@ Element {
                 height: 240
                 source: "qrc:/Lobby/art/games/" + modelData + ".svg"
 
-                DownloadProgress { objectName: icon.modelData; bundles: content; game: icon.modelData }
+                DownloadProgress { bundles: content; game: icon.modelData }
             }
         }
     }
