@@ -78,6 +78,8 @@ Element *LoadingControl::part(const QString &file, Layer layer)
 
 void LoadingControl::showLauncher(bool show)
 {
+    if (show && m_launcher.childItems().isEmpty())
+        Scenes::instance().create(QUrl(SceneName::all().value(u"MiniGames"_s)), &m_launcher);
     m_launcher.setVisible(show);
     m_miniEvent.setVisible(show && GlobalState::miniEventOpen);
 }

@@ -15,6 +15,25 @@ void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Slot 1 dòng"_s); }
 void Shortcuts::openTaiXiu() { open(u"TaiXiu"_s, u"Tài Xỉu"_s, Order::ToFront, 0.8); }
 void Shortcuts::openFeast() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
 
+bool Shortcuts::openGame(const QString &picture)
+{
+    static const QHash<QString, void (Shortcuts::*)()> games{
+        {u"lucky_wheel"_s, &Shortcuts::openLuckyWheel},
+        {u"egg_break"_s, &Shortcuts::openEggBreak},
+        {u"cao_thap"_s, &Shortcuts::openUpDown},
+        {u"mini_poker"_s, &Shortcuts::openMiniPocker},
+        {u"slot_zombie"_s, &Shortcuts::openZombieSlot},
+        {u"slot_3x3"_s, &Shortcuts::openMiniGame3X3},
+        {u"slot_one_line"_s, &Shortcuts::openSlotOneLine},
+        {u"tai_xiu"_s, &Shortcuts::openTaiXiu},
+        {u"bau_cua"_s, &Shortcuts::openFeast},
+    };
+    const auto open = games.value(picture);
+    if (open)
+        (this->*open)();
+    return open;
+}
+
 void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
 {
     Element *window = load(name, title);

@@ -27,6 +27,8 @@ public:
     void openSlotOneLine();
     void openTaiXiu();
     void openFeast();
+    // One of them by the name of its picture; false for other names.
+    bool openGame(const QString &picture);
 
 Q_SIGNALS:
     // A window is shown, or shown anew while it was open.

@@ -1,0 +1,94 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Lobby
+
+MiniGameController {
+    id: launcher
+
+    bubble: bubble
+    gamesPanel: panel
+
+    WindowFill {
+        Dimmer {
+            visible: launcher.panelOpen
+            touch.onClicked: launcher.close()
+        }
+        Panel {
+            id: panel
+
+            visible: false
+            width: games.width + 2 * Theme.padding
+            height: games.height + 2 * Theme.padding
+
+            Grid {
+                id: games
+
+                columns: 3
+                spacing: Theme.gap
+
+                Repeater {
+                    model: [["tai_xiu", "Tài Xỉu"], ["bau_cua", "Bầu Cua"],
+                            ["mini_poker", "Mini Poker"], ["cao_thap", "Cao Thấp"],
+                            ["lucky_wheel", "Vòng quay"], ["egg_break", "Đập trứng"],
+                            ["slot_3x3", "Slot 3x3"], ["slot_one_line", "Slot 1 dòng"],
+                            ["slot_zombie", "Slot Zombie"]]
+
+                    Game {
+                        required property var modelData
+
+                        picture: modelData[0]
+                        text: modelData[1]
+                    }
+                }
+            }
+        }
+        ButtonElement {
+            id: bubble
+
+            objectName: "miniGames"
+            anchor: Qt.point(1, 0.5)
+            place: Qt.point(-width / 2, 0)
+            width: 128
+            height: 128
+            touch.draggable: !launcher.panelOpen
+            touch.onDragEnded: launcher.dock()
+            UIDrag.carries: bubble
+            onClicked: launcher.panelOpen ? launcher.close() : launcher.unfold()
+
+            Picture {
+                anchors.fill: parent
+                source: "qrc:/Lobby/art/mini_games.svg"
+                opacity: bubble.touch.pressed ? 0.75 : 1
+            }
+        }
+    }
+
+    component Game: ButtonElement {
+        id: game
+
+        property string picture
+
+        width: 196
+        height: 212
+        scale: touch.pressed ? 0.92 : 1
+        onClicked: launcher.openGame(picture)
+
+        Behavior on scale { NumberAnimation { duration: 70 } }
+
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 164
+            height: 164
+            source: "qrc:/Lobby/art/games/" + game.picture + ".svg"
+        }
+        Label {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 48
+            text: game.text
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

@@ -1,0 +1,58 @@
+#include "lobby/mini_game_controller.h"
+
+#include "engine/scenes.h"
+#include "engine/tween.h"
+#include "shell/shortcuts.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_s};
+
+static constexpr QPointF Folded{0.01, 0.1};
+
+void MiniGameController::dock()
+{
+    const QSizeF screen = m_bubble->parentItem()->size();
+    const double half = m_bubble->width() / 2;
+    const bool left = m_bubble->x() + half <= (screen.width() - half) / 2;
+    const double y = std::clamp(m_bubble->y() + half, half, screen.height() - half);
+    m_bubble->setAnchor({left ? 0.0 : 1.0, 0.5});
+    m_bubble->setPlace({left ? half : -half, screen.height() / 2 - y});
+}
+
+void MiniGameController::unfold()
+{
+    // The panel grows out of the bubble, and stays on the screen where the bubble is at its edge.
+    constexpr double Gap = 16;
+    const double side = m_bubble->anchor().x();
+    const double highest = (m_bubble->parentItem()->height() - m_gamesPanel->height()) / 2 - Gap;
+    const double y = m_bubble->place().y();
+    const double middle = std::clamp(y, -highest, highest);
+    m_gamesPanel->setPivot({side, 0.5 + (y - middle) / m_gamesPanel->height()});
+    m_gamesPanel->setAnchor(m_bubble->anchor());
+    m_gamesPanel->setPlace({(1 - 2 * side) * (m_bubble->width() + Gap), y});
+
+    if (!m_gamesPanel->isVisible())
+        m_gamesPanel->setScaling(Folded);
+    m_gamesPanel->show();
+    scaleTo(m_gamesPanel, 1, 0.5).ease(QEasingCurve::OutBack).id(u"miniGames"_s);
+    setPanelOpen(true);
+}
+
+void MiniGameController::close()
+{
+    scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
+    setPanelOpen(false);
+}
+
+void MiniGameController::openGame(const QString &picture)
+{
+    close();
+    shell<Shortcuts>()->openGame(picture);
+}
+
+void MiniGameController::setPanelOpen(bool open)
+{
+    m_panelOpen = open;
+    Q_EMIT panelOpenChanged();
+}

@@ -1,0 +1,71 @@
+#include "engine/button.h"
+#include "shell/loading_control.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct LauncherTest : ClientTest {
+    LauncherTest()
+    {
+        LoadingControl::instance()->showLauncher(true);
+        frame();
+        bubble = find<Button>(u"miniGames"_s);
+    }
+    void tap()
+    {
+        click(bubble);
+        run(0.6);
+    }
+
+    Button *bubble;
+};
+
+} // namespace
+
+TEST_F(LauncherTest, BubbleStaysAtTheSideWhereItIsLeft)
+{
+    picture(u"launcher"_s);
+    const double half = bubble->width() / 2;
+    const double middle = (1706 - half) / 2;
+    const std::pair<QPointF, QPointF> cases[] = {
+        {{middle + 1, 300}, {1706 - half, 300}},
+        {{middle - 1, 700}, {half, 700}},
+        {{1700, 5}, {1706 - half, half}},
+        {{3, 959}, {half, 960 - half}},
+    };
+    for (const auto &[to, rest] : cases) {
+        drag(bubble, to - centre(bubble));
+        EXPECT_EQ(centre(bubble), rest);
+        EXPECT_FALSE(label(u"Bầu Cua"_s)) << "a drag is no tap";
+    }
+    window.resize(2000, 960);
+    run(0.1);
+    EXPECT_EQ(centre(bubble), QPointF(half, 960 - half));
+}
+
+TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
+{
+    tap();
+    picture(u"launcher_open"_s);
+    drag(bubble, {-900, 0});
+    EXPECT_GT(centre(bubble).x(), 1600) << "it stays while its games are shown";
+    tap();
+    EXPECT_FALSE(label(u"Bầu Cua"_s));
+
+    drag(bubble, {-1500, 400});
+    tap();
+    picture(u"launcher_open_left"_s);
+    click(u"Cao Thấp"_s);
+    run(0.4);
+    EXPECT_FALSE(label(u"Bầu Cua"_s));
+    EXPECT_TRUE(label(u"Đang cập nhật"_s));
+    picture(u"launcher_game"_s);
+    clickIcon(u"close"_s);
+
+    tap();
+    click(QPointF(1600, 100));
+    run(0.3);
+    EXPECT_FALSE(label(u"Bầu Cua"_s)) << "a tap beside the games folds them too";
+}
