@@ -10,6 +10,7 @@ Item {
     required property Bundles bundles
     required property string game
     readonly property bool isLoading: bundles.loading === game
+    readonly property var ready: bundles.ready
     readonly property string picture: "qrc:/Lobby/art/games/" + game + ".svg"
 
     anchors.fill: parent
@@ -42,7 +43,7 @@ Item {
     }
     IconButton {
         anchors { right: parent.right; bottom: parent.bottom; margins: -Theme.gap }
-        visible: !overlay.isLoading && !overlay.bundles.ready.includes(overlay.game)
+        visible: !overlay.isLoading && !overlay.ready.includes(overlay.game)
         icon: "download"
         face: Theme.greenFace
         onClicked: overlay.bundles.loadData(overlay.game)

@@ -42,6 +42,7 @@ void Bundles::loadData(const QString &key)
     m_loading = key;
     m_progress = 0;
     Q_EMIT changed();
+    Q_EMIT progressed();
     startRoutine(this, download(key));
 }
 
@@ -106,7 +107,7 @@ Routine Bundles::follow(QNetworkReply *reply, qint64 size, double longestStall)
         const qint64 announced = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
         const auto whole = double(std::max(announced > 0 ? announced : size, qint64(1)));
         m_progress = std::min(double(reply->bytesAvailable()) / whole, 1.0);
-        Q_EMIT changed();
+        Q_EMIT progressed();
         if (m_progress > gained + LeastGain) {
             gained = m_progress;
             gainedAt = FrameClock::instance().time();

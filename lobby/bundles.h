@@ -14,7 +14,7 @@ class Bundles : public QObject {
     Q_PROPERTY(QStringList ready READ ready NOTIFY changed)
     // The one that is coming, and how much of it has come.
     Q_PROPERTY(QString loading MEMBER m_loading NOTIFY changed)
-    Q_PROPERTY(double progress MEMBER m_progress NOTIFY changed)
+    Q_PROPERTY(double progress MEMBER m_progress NOTIFY progressed)
 
 public:
     explicit Bundles(QObject *parent = nullptr);
@@ -25,6 +25,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void progressed();
 
 private:
     struct Bundle {

@@ -6,6 +6,7 @@
 
 using namespace Qt::StringLiterals;
 
+// The shell loads it by this name when it first shows the launcher.
 static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_s};
 
 static constexpr QPointF Folded{0.01, 0.1};

@@ -24,6 +24,7 @@ static const struct {
 
 void SettingControl::created()
 {
+    drawFirst(); // over the floating windows, yet below every notice
     for (const auto &setting : settings) {
         const Toggle *toggle = switches[setting.which];
         switches[setting.which]->onClick([=] {

@@ -34,12 +34,23 @@ struct BundlesTest : ClientTest {
     }
     double progress() const { return bundles->property("progress").toDouble(); }
     QString loading() const { return bundles->property("loading").toString(); }
+    void dismiss(const QString &notice)
+    {
+        ASSERT_TRUE(waitFor(notice));
+        run(0.3);
+        picture(u"download_failed"_s);
+        click(u"Đóng"_s);
+        run(0.3);
+    }
     bool isIdle() { return waitFor([&] { return loading().isEmpty(); }); }
 
-    QByteArray onDisk(const QString &game)
+    static QDir dataFolder()
     {
-        const QDir data = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
-        QFile file(data.filePath(u"DLC/data-release-android-%1.dlc"_s.arg(game)));
+        return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    }
+    static QByteArray onDisk(const QString &game)
+    {
+        QFile file(dataFolder().filePath(u"DLC/data-release-android-%1.dlc"_s.arg(game)));
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     }
     QByteArray served(const QString &game) const
@@ -86,14 +97,18 @@ TEST_F(BundlesTest, BrokenDownloadCanBeTriedAgain)
     practice.content.sentPart = 0.5;
     practice.content.breaksOff = true;
     tapDownload(u"bird"_s);
-    ASSERT_TRUE(waitFor(u"Đã xảy ra lỗi từ máy chủ."_s));
-    run(0.3);
-    picture(u"download_failed"_s);
-    click(u"Đóng"_s);
-    run(0.3);
+    dismiss(u"Đã xảy ra lỗi từ máy chủ."_s);
     EXPECT_EQ(onDisk(u"bird"_s), QByteArray());
 
     practice.content.sentPart = 1;
+    const QDir data = dataFolder();
+    data.mkpath(u"."_s);
+    ASSERT_TRUE(QFile(data.filePath(u"DLC"_s)).open(QIODevice::WriteOnly)) << "in the way";
+    tapDownload(u"bird"_s);
+    dismiss(u"Không lưu được dữ liệu. Vui lòng kiểm tra bộ nhớ của máy."_s);
+    EXPECT_FALSE(storedValue(u"VersionBird"_s).isValid());
+
+    QFile::remove(data.filePath(u"DLC"_s));
     tapDownload(u"bird"_s);
     ASSERT_TRUE(isIdle());
     EXPECT_EQ(onDisk(u"bird"_s), served(u"bird"_s));

@@ -14,7 +14,11 @@ using namespace Qt::StringLiterals;
 namespace {
 
 struct SettingsTest : ClientTest {
-    SettingsTest() { logIn(); }
+    SettingsTest()
+    {
+        logIn();
+        LoadingControl::instance()->showLauncher(true); // it must not be in the way
+    }
 
     void open()
     {
