@@ -42,6 +42,7 @@ private:
                               const QString &emoticon);
 
     std::optional<Channel> m_current;
-    ChatLines m_general;
-    ChatLines m_table;
+    // With a parent, or scenes that ask for them would take them along.
+    ChatLines m_general{this};
+    ChatLines m_table{this};
 };
