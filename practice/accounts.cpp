@@ -10,7 +10,6 @@ Accounts::Accounts(PracticeServer *server) : m_server(server)
     for (const char *name : {"demo", "lan", "minh"})
         add(QString::fromLatin1(name), QStringLiteral("123456"));
 
-    server->on("GET_CURRENT_PATH", [this](Session &session, InMessage &) { tellPath(session); });
     server->on("PLAYER_PROFILE", [this](Session &session, InMessage &m) { tellProfile(session, m); });
 }
 
@@ -41,12 +40,17 @@ void Accounts::credit(Account &account, qint64 chips)
 {
     constexpr int OwnAccount = -1; // no seat at a table
     account.chips += chips;
-    if (Session *session = m_server->sessionOf(account)) {
-        session->push(OutMessage("BALANCE_CHANGED")
-                          .writeByte(OwnAccount)
-                          .writeLong(account.chips)
-                          .writeLong(account.man));
-    }
+    const auto news = [&](int slot) {
+        return OutMessage("BALANCE_CHANGED")
+            .writeByte(slot)
+            .writeLong(account.chips)
+            .writeLong(account.man);
+    };
+    if (Session *session = m_server->sessionOf(account))
+        session->push(news(OwnAccount));
+    const GameTable *table = m_server->tables.tableOf(account);
+    if (const int slot = table ? table->slotOf(account) : GameTable::Watcher; slot != GameTable::Watcher)
+        table->push(news(slot));
 }
 
 Account &Accounts::ofKey(const QString &key, const QString &kind)
@@ -58,21 +62,6 @@ Account &Accounts::ofKey(const QString &key, const QString &kind)
     Account &account = add(kind + QString::number(m_accounts.size()), {});
     account.key = key;
     return account;
-}
-
-void Accounts::tellPath(Session &session)
-{
-    session.answer(Session::answerTo("GET_CURRENT_PATH")
-                       .writeByte(1)
-                       .writeAscii(QStringLiteral("root"))
-                       .writeAscii(QStringLiteral("0"))
-                       .writeString(QStringLiteral("Sảnh"))
-                       .writeAscii({})
-                       .writeInt(0)
-                       .writeLong(0)
-                       .writeLong(0)
-                       .writeLong(0)
-                       .writeByte(0));
 }
 
 void Accounts::tellProfile(Session &session, InMessage &request)

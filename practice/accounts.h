@@ -33,13 +33,12 @@ public:
     Account *find(const QString &name) const;
     Account *find(qint64 id) const;
     Account &add(const QString &name, const QString &password);
-    // His client hears of it.
+    // His client hears of it, and so do all at his table.
     void credit(Account &account, qint64 chips);
     // Made when it is first asked for, with a name of its kind.
     Account &ofKey(const QString &key, const QString &kind);
 
 private:
-    void tellPath(Session &session);
     void tellProfile(Session &session, InMessage &request);
 
     PracticeServer *m_server;

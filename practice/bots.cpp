@@ -30,6 +30,45 @@ Bots::Bots(PracticeServer *server)
     for (int turn = 0; turn < 4; ++turn)
         server->chatRooms.say(m_bots[turn % 2]->name, QString::fromUtf8(talk[turn]));
     chat(4);
+    sitDown();
+}
+
+// Three at each table, which leaves a seat for the player.
+void Bots::sitDown()
+{
+    static const char *const names[] = {"hoang", "thuy",  "tuan", "ngoc", "dung", "trang",
+                                        "phong", "huong", "quan", "linh", "khoa", "mai"};
+    constexpr int Levels = 8;
+    int count = 0;
+    for (const QString &game : Tables::games()) {
+        for (int level = 0; level < Levels; ++level) {
+            GameTable &table = m_server->tables.open(game, level);
+            for (int i = 0; i < 3; ++i, ++count) {
+                const QString name = QString::fromLatin1(names[count % std::size(names)]);
+                Account &bot = m_server->accounts.add(name + QString::number(10 + count), {});
+                bot.isBot = true;
+                table.sit(bot);
+            }
+        }
+    }
+}
+
+QList<const Account *> Bots::idle() const
+{
+    QList<const Account *> idle;
+    std::copy_if(m_bots.begin(), m_bots.end(), std::back_inserter(idle),
+                 [this](const Account *bot) { return !m_server->tables.tableOf(*bot); });
+    return idle;
+}
+
+void Bots::accept(Account &bot, int table)
+{
+    constexpr double ThinkingTime = 2;
+    m_server->timetable.after(ThinkingTime, this, [=, &bot, this] {
+        GameTable *place = m_server->tables.find(table);
+        if (place && !m_server->tables.tableOf(bot))
+            place->sit(bot);
+    });
 }
 
 void Bots::chat(int turn)

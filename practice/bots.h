@@ -7,12 +7,18 @@
 struct Account;
 class PracticeServer;
 
-// Players who are always there: they chat now and then, and answer who writes to them.
+// Players who are always there: some sit at the tables of the lower bets; the others chat now and
+// then, answer who writes to them, and come to a table when they are invited.
 class Bots : public QObject {
 public:
     explicit Bots(PracticeServer *server);
 
+    // Who have no table.
+    QList<const Account *> idle() const;
+    void accept(Account &bot, int table);
+
 private:
+    void sitDown();
     void chat(int turn);
     void answer(const Account &bot, const Account &player);
 

@@ -28,13 +28,17 @@ void Players::setFriend(Session &session, InMessage &request, bool isFriend)
     session.answer(Session::answerTo(command));
 }
 
+// Those who have no table yet and look for one of the same game.
 void Players::listOthers(Session &session)
 {
+    const QString game = session.place.value(1);
     QList<const Account *> others;
     for (const Session *other : m_server->sessions()) {
-        if (other->account && other != &session)
+        if (other->account && other != &session && !other->table && other->place.value(1) == game)
             others << other->account;
     }
+    if (!game.isEmpty())
+        others << m_server->bots.idle();
     OutMessage answer = Session::answerTo("LIST_ZONE_PLAYER");
     answer.writeShort(int(others.size()));
     for (const Account *other : others) {
@@ -47,35 +51,39 @@ void Players::listOthers(Session &session)
 
 void Players::invite(Session &session, InMessage &request)
 {
-    const Account *guest = m_server->accounts.find(request.readAscii());
+    Account *guest = m_server->accounts.find(request.readAscii());
     Session *client = guest ? m_server->sessionOf(*guest) : nullptr;
-    if (!client) {
+    const GameTable *table = m_server->tables.find(session.table);
+    if (!table) {
+        session.refuse("INVITE", QStringLiteral("Bạn không ở bàn chơi"));
+        return;
+    }
+    if (!client && !(guest && guest->isBot)) {
         session.refuse("INVITE", QStringLiteral("Người chơi chưa đăng nhập vào game"));
         return;
     }
-    client->push(OutMessage("INVITE")
-                     .writeAscii(session.account->name)
-                     .writeByte(0)   // zone
-                     .writeShort(0)  // table
-                     .writeString({}) // its password
-                     .writeByte(0)
-                     .writeByte(0)); // bet level
+    if (client) {
+        client->push(OutMessage("INVITE")
+                         .writeAscii(session.account->name)
+                         .writeByte(table->setup.zone[2].toInt())
+                         .writeShort(table->setup.id)
+                         .writeString(table->password())
+                         .writeByte(0)
+                         .writeByte(table->setup.level));
+    } else {
+        m_server->bots.accept(*guest, table->setup.id);
+    }
     session.answer(Session::answerTo("INVITE"));
 }
 
 void Players::kick(Session &session, InMessage &request)
 {
     const Account *player = m_server->accounts.find(request.readAscii());
-    if (!player || !mayKick || !mayKick(*session.account, *player)) {
+    if (!player || !mayKick(*session.account, *player)) {
         session.refuse("KICK_PLAYER", QStringLiteral("Bạn không có quyền mời người chơi này ra"));
         return;
     }
-    if (Session *client = m_server->sessionOf(*player)) {
-        constexpr int Removed = 2;
-        client->push(OutMessage("KICK_PLAYER")
-                         .writeByte(Removed)
-                         .writeString(QStringLiteral("Chủ bàn đã mời bạn ra khỏi bàn")));
-    }
+    m_server->places.sendAway(*player, QStringLiteral("Chủ bàn đã mời bạn ra khỏi bàn"));
     session.answer(Session::answerTo("KICK_PLAYER"));
 }
 

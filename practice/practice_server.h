@@ -8,11 +8,13 @@
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/pages.h"
+#include "practice/places.h"
 #include "practice/players.h"
 #include "practice/chat_rooms.h"
 #include "practice/private_mail.h"
 #include "practice/session.h"
 #include "practice/shop.h"
+#include "practice/tables.h"
 #include "practice/timetable.h"
 
 #include <QWebSocketServer>
@@ -84,6 +86,8 @@ public:
     Timetable timetable;
     Accounts accounts{this};
     Players players{this};
+    Tables tables{this};
+    Places places{this};
     Shop shop{this};
     Events events{this};
     Jackpots jackpots{this};

@@ -19,7 +19,9 @@ public:
 
     // The account that it has logged in to, or none.
     Account *account = nullptr;
-    // The table at which its player sits, or 0.
+    // Where its player stands: in the lobby, in it at a game, there in a zone.
+    QStringList place{QStringLiteral("Lobby")};
+    // The table in that zone at which he sits or watches, or 0.
     int table = 0;
 
     // The answer to the last request of a command begins like this; the fields follow.

@@ -11,6 +11,8 @@ class Timetable {
 public:
     Timetable();
 
+    // Seconds since it began.
+    double now() const { return m_now; }
     void after(double seconds, QObject *owner, std::function<void()> action);
     void advance(double seconds);
     void runByHand() { m_timer.stop(); }

@@ -47,7 +47,12 @@ TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
 {
     shell<Invitations>()->sendInvite();
     EXPECT_TRUE(waitFor(u"Hiện không có ai để mời."_s));
+    // Now at a table, while she looks for one.
     Peer lan(practice, u"lan"_s);
+    lan.send(OutMessage("ENTER_CHILD_PLACE").writeAscii(u"1"_s).writeString({}).writeByte(0));
+    EXPECT_EQ(lan.receive("ENTER_CHILD_PLACE").readByte(), 0);
+    session().place = QStringList{u"Lobby"_s, u"1"_s, u"0"_s};
+    session().table = practice.tables.open(u"1"_s, 0).setup.id;
     shell<Invitations>()->endWait();
     shell<Invitations>()->sendInvite();
     ASSERT_TRUE(waitFor(u"Gửi lời mời thành công"_s));

@@ -1,0 +1,187 @@
+#include "practice/game_table.h"
+
+#include "practice/practice_server.h"
+
+GameTable::GameTable(PracticeServer *server, const Setup &setup)
+    : setup(setup), m_server(server), m_seats(setup.seats)
+{
+}
+
+int GameTable::find(const Account *account) const
+{
+    const auto seat = std::find_if(m_seats.begin(), m_seats.end(),
+                                   [=](const Seat &seat) { return seat.account == account; });
+    return seat == m_seats.end() ? Watcher : int(seat - m_seats.begin());
+}
+
+int GameTable::slotOf(const Account &account) const
+{
+    return holdsSeatOf(account) ? Watcher : find(&account);
+}
+
+bool GameTable::hasPlayer(const Account &account) const
+{
+    return find(&account) != Watcher || m_waiting.contains(&account);
+}
+
+bool GameTable::holdsSeatOf(const Account &account) const
+{
+    const int slot = find(&account);
+    return slot != Watcher && m_seats[slot].isAway;
+}
+
+int GameTable::seatsTakenFor(const Account &account) const
+{
+    const auto taken = std::count_if(m_seats.begin(), m_seats.end(),
+                                     [](const Seat &seat) { return seat.account; });
+    return int(taken + m_waiting.size()) - holdsSeatOf(account);
+}
+
+bool GameTable::isDeserted() const
+{
+    const auto isPerson = [](const Seat &seat) { return seat.account && !seat.account->isBot; };
+    const auto watches = [this](const Session *session) { return session->table == setup.id; };
+    return std::none_of(m_seats.begin(), m_seats.end(), isPerson)
+           && std::none_of(m_server->sessions().begin(), m_server->sessions().end(), watches);
+}
+
+bool GameTable::sit(Account &account)
+{
+    if (holdsSeatOf(account))
+        take(find(&account), account);
+    else if (hasPlayer(account))
+        return true;
+    else if (seatsTakenFor(account) == m_seats.size())
+        return false;
+    else if (m_isPlaying)
+        m_waiting << &account;
+    else
+        take(find(nullptr), account);
+    return true;
+}
+
+void GameTable::take(int slot, Account &account)
+{
+    m_seats[slot] = {&account, false, m_seats[slot].state};
+    if (m_owner == Watcher)
+        m_owner = slot;
+    tellSeat(slot);
+    if (game)
+        game->joined(slot);
+}
+
+void GameTable::leave(const Account &account)
+{
+    m_waiting.removeOne(&account);
+    const int slot = slotOf(account);
+    if (slot == Watcher)
+        return;
+    m_seats[slot].isAway = m_isPlaying;
+    if (!m_isPlaying)
+        free(slot);
+    if (game)
+        game->left(slot);
+}
+
+void GameTable::free(int slot)
+{
+    m_seats[slot] = {};
+    if (slot == m_owner) {
+        const auto next = std::find_if(m_seats.begin(), m_seats.end(),
+                                       [](const Seat &seat) { return seat.account; });
+        m_owner = next == m_seats.end() ? Watcher : int(next - m_seats.begin());
+        push(OutMessage("OWNER_CHANGED").writeByte(m_owner));
+    }
+    tellSeat(slot);
+}
+
+void GameTable::endMatch()
+{
+    m_isPlaying = false;
+    m_turn = Watcher;
+    for (int slot = 0; slot < m_seats.size(); ++slot) {
+        if (m_seats[slot].isAway)
+            free(slot);
+    }
+    for (Account *account : std::exchange(m_waiting, {}))
+        sit(*account);
+}
+
+void GameTable::push(const OutMessage &news) const
+{
+    for (Session *session : m_server->sessions()) {
+        if (session->table == setup.id)
+            session->push(news);
+    }
+}
+
+void GameTable::push(int slot, const OutMessage &news) const
+{
+    const Seat &seat = m_seats[slot];
+    Session *session = seat.account && !seat.isAway ? m_server->sessionOf(*seat.account) : nullptr;
+    if (session)
+        session->push(news);
+}
+
+void GameTable::setTurn(int slot, int seconds)
+{
+    m_turn = slot;
+    m_turnSeconds = seconds;
+    m_turnBegan = m_server->timetable.now();
+    push(OutMessage("SET_TURN").writeByte(slot).writeShort(seconds).writeShort(0));
+}
+
+void GameTable::enterState(int slot, int state)
+{
+    m_seats[slot].state = state;
+    push(slot, OutMessage("ENTER_STATE").writeByte(state));
+}
+
+void GameTable::tellSeat(int slot) const
+{
+    const Account nobody;
+    const Account &player = m_seats[slot].account ? *m_seats[slot].account : nobody;
+    push(OutMessage("SLOT_IN_TABLE_CHANGED")
+             .writeAscii(player.name)
+             .writeByte(slot)
+             .writeLong(player.chips)
+             .writeLong(0)
+             .writeByte(0)
+             .writeShort(player.avatar)
+             .writeAscii({})
+             .writeByte(0)
+             .writeByte(slot == m_owner)
+             .writeLong(player.id)
+             .writeLong(player.man));
+}
+
+void GameTable::writeData(OutMessage &answer, const Account &reader) const
+{
+    const int ownSlot = slotOf(reader);
+    if (game)
+        game->writeStates(answer);
+    else
+        answer.writeByte(0).writeByte(0);
+
+    answer.writeByte(ownSlot).writeByte(m_isPlaying);
+    answer.writeByte(int(std::count_if(m_seats.begin(), m_seats.end(),
+                                       [](const Seat &seat) { return seat.account; })));
+    for (int slot = 0; slot < m_seats.size(); ++slot) {
+        const Account *player = m_seats[slot].account;
+        if (!player)
+            continue;
+        answer.writeByte(slot).writeLong(player->id).writeAscii(player->name);
+        answer.writeShort(player->avatar).writeAscii({}).writeByte(0);
+        answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
+        answer.writeByte(0).writeByte(slot == m_owner);
+    }
+    const double elapsed = m_turn < 0 ? 0 : m_server->timetable.now() - m_turnBegan;
+    answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(int(elapsed));
+    answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
+
+    answer.writeByte(0); // nobody has points from a match before
+    if (game)
+        game->writeBoard(answer, ownSlot);
+    else
+        answer.writeByte(0);
+}

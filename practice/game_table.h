@@ -1,0 +1,102 @@
+#pragma once
+
+#include "net/in_message.h"
+#include "net/out_message.h"
+
+#include <QMap>
+#include <QObject>
+
+#include <memory>
+
+struct Account;
+class PracticeServer;
+class Session;
+
+// What is played at a table. The table knows who sits there and when it is whose turn; a game
+// knows the rules. It waits by the server's timetable, with the table as the owner of the wait.
+class GameRules {
+public:
+    virtual ~GameRules() = default;
+
+    // Somebody has sat down, or come back in the middle of a match.
+    virtual void joined(int slot) = 0;
+    // Who leaves in the middle of a match stays in it: the game plays on for him.
+    virtual void left(int slot) = 0;
+    // A command of this game, from a player who sits here. It answers or refuses by itself.
+    virtual void request(int slot, Session &session, Command command, InMessage &message) = 0;
+
+    // The states in which players can be, with what they can do there.
+    virtual void writeStates(OutMessage &answer) const = 0;
+    // The cards as the player of this slot sees them, or as those who watch do.
+    virtual void writeBoard(OutMessage &answer, int slot) const = 0;
+};
+
+// A table with its seats, by slot, and those who watch.
+class GameTable : public QObject {
+public:
+    struct Seat {
+        Account *account = nullptr;
+        bool isAway = false; // held for him until the match is over
+        int state = 0;
+    };
+    static constexpr int Watcher = -1;
+    static constexpr int Start = -2; // whose "turn" counts down to the next match
+
+    struct Setup {
+        int id;
+        QStringList zone; // the path of its place
+        int level;
+        qint32 bet;
+        int seats;
+        QMap<QString, QString> options; // as its owner chose them
+        bool isPermanent;               // stays when everybody has left
+    };
+    GameTable(PracticeServer *server, const Setup &setup);
+
+    const Setup setup;
+    QString password() const { return setup.options.value(QStringLiteral("password")); }
+
+    const QList<Seat> &seats() const { return m_seats; }
+    int owner() const { return m_owner; }
+    bool isPlaying() const { return m_isPlaying; }
+    int slotOf(const Account &account) const; // Watcher for those who don't sit here
+    // It also counts who waits for the end of the match, to sit down or to come back.
+    bool hasPlayer(const Account &account) const;
+    bool holdsSeatOf(const Account &account) const;
+    // As this player sees it: a seat that is held for him is free.
+    int seatsTakenFor(const Account &account) const;
+    // Nobody is here but those who play without a client.
+    bool isDeserted() const;
+
+    // Whoever comes during a match watches it, and sits down when it is over. False without a
+    // free seat.
+    bool sit(Account &account);
+    void leave(const Account &account);
+    // To everybody at the table, or to the player of one slot.
+    void push(const OutMessage &news) const;
+    void push(int slot, const OutMessage &news) const;
+    void writeData(OutMessage &answer, const Account &reader) const;
+
+    // For the game.
+    void beginMatch() { m_isPlaying = true; }
+    void endMatch();
+    void setTurn(int slot, int seconds);
+    void enterState(int slot, int state);
+
+    std::unique_ptr<GameRules> game;
+
+private:
+    int find(const Account *account) const; // null: a free seat
+    void take(int slot, Account &account);
+    void free(int slot);
+    void tellSeat(int slot) const;
+
+    PracticeServer *m_server;
+    QList<Seat> m_seats;
+    QList<Account *> m_waiting;
+    int m_owner = Watcher;
+    bool m_isPlaying = false;
+    int m_turn = Watcher;
+    int m_turnSeconds = 0;
+    double m_turnBegan = 0;
+};

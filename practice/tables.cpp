@@ -1,0 +1,257 @@
+#include "practice/tables.h"
+
+#include "practice/practice_server.h"
+
+using namespace Qt::StringLiterals;
+
+static constexpr int LevelsOfZone = 4;
+static constexpr qint32 bets[] = {100,    200,    500,     1000,    2000,      5000,
+                                  10'000, 20'000, 50'000,  100'000, 200'000,   500'000,
+                                  1'000'000, 2'000'000, 5'000'000, 10'000'000};
+static constexpr int Zones = std::size(bets) / LevelsOfZone;
+
+const QString Tables::NotInRoom = u"NotInRoom"_s;
+const QString Tables::Full = u"Bàn chơi đã đủ người"_s;
+const QString Tables::Closed = u"Bàn chơi đã bị đóng bởi chủ bàn"_s;
+
+// Names of options.
+static const QString Name = u"formattedName"_s;
+static const QString Password = u"password"_s;
+static const QString Seats = u"maxNumberOfSlot"_s;
+
+struct Kind {
+    int seats;
+    int betsNeeded; // what a player must have to sit down, in bets
+};
+
+static const QMap<QString, Kind> kinds{
+    {u"0"_s, {4, 3}},    {u"1"_s, {4, 8}},         {u"xocdia"_s, {7, 100}}, {u"maubinh"_s, {4, 9}},
+    {u"xito"_s, {5, 1}}, {u"blackjack"_s, {6, 3}}, {u"chan"_s, {4, 1}},     {u"poker"_s, {9, 1}},
+};
+
+static bool canPlay(const Account &player, const QString &game, qint32 bet)
+{
+    return player.chips >= qint64(bet) * kinds[game].betsNeeded;
+}
+
+Tables::Tables(PracticeServer *server) : m_server(server)
+{
+    server->on("LIST_BET_AMT", [this](Session &session, InMessage &) { tellBets(session); });
+    server->on("LIST_ZONE_TABLE", [this](Session &s, InMessage &m) { tellTables(s, m); });
+    server->on("GET_TABLE_DATA", [this](Session &s, InMessage &m) { tellTable(s, m); });
+    server->on("CREATE_RULE", [this](Session &s, InMessage &m) { create(s, m); });
+    server->on("GET_TABLE_DATA_EX", [this](Session &s, InMessage &) { tellTableData(s); });
+    server->on("SET_CLIENT_MODE", [this](Session &s, InMessage &m) { setMode(s, m); });
+
+    server->players.mayKick = [this](const Account &owner, const Account &player) {
+        const GameTable *table = tableOf(player);
+        return table && table->owner() != GameTable::Watcher && table->slotOf(owner) == table->owner()
+               && !(table->isPlaying() && table->slotOf(player) != GameTable::Watcher);
+    };
+}
+
+QStringList Tables::games()
+{
+    return kinds.keys();
+}
+
+void Tables::addGame(const QString &code, const Maker &maker, const QList<Command> &commands)
+{
+    m_makers.insert(code, maker);
+    for (const Command command : commands)
+        m_server->on(command, [=, this](Session &s, InMessage &m) { forward(s, command, m); });
+}
+
+GameTable &Tables::open(const QString &game, int level, const QMap<QString, QString> &options,
+                    bool isPermanent)
+{
+    const int most = kinds[game].seats;
+    const int wanted = options.value(Seats).toInt();
+    m_tables.push_back(std::make_unique<GameTable>(
+        m_server, GameTable::Setup{++m_lastId,
+                               {u"Lobby"_s, game, QString::number(level / LevelsOfZone)},
+                               level,
+                               bets[level],
+                               wanted >= 2 ? std::min(wanted, most) : most,
+                               options,
+                               isPermanent}));
+    GameTable &table = *m_tables.back();
+    if (const Maker maker = m_makers.value(game))
+        table.game = maker(table);
+    return table;
+}
+
+GameTable *Tables::find(int id) const
+{
+    const auto found = std::find_if(m_tables.begin(), m_tables.end(),
+                                    [=](const auto &table) { return table->setup.id == id; });
+    return found == m_tables.end() ? nullptr : found->get();
+}
+
+GameTable *Tables::find(const QStringList &path) const
+{
+    GameTable *table = path.size() == 4 ? find(path[3].toInt()) : nullptr;
+    return table && table->setup.zone == path.mid(0, 3) ? table : nullptr;
+}
+
+GameTable *Tables::tableOf(const Account &player) const
+{
+    const auto found = std::find_if(m_tables.begin(), m_tables.end(),
+                                    [&](const auto &table) { return table->hasPlayer(player); });
+    return found == m_tables.end() ? nullptr : found->get();
+}
+
+bool Tables::isPlace(const QStringList &path)
+{
+    const int zone = path.value(2, u"0"_s).toInt();
+    return path.value(0) == u"Lobby" && (path.size() < 2 || kinds.contains(path[1]))
+           && (path.size() < 3 || path[2] == QString::number(std::clamp(zone, 0, Zones - 1)));
+}
+
+QString Tables::obstacle(const Account &player, const QString &game, qint32 bet) const
+{
+    // Who left in the middle of a match comes back to it before he plays anywhere else.
+    const GameTable *table = tableOf(player);
+    if (table && table->holdsSeatOf(player))
+        return u"Bạn còn ván bài chưa xong ở bàn có mức cược %1"_s.arg(table->setup.bet);
+    return canPlay(player, game, bet) ? QString() : u"Bạn không được vào chơi do không đủ Gold"_s;
+}
+
+void Tables::closeDeserted()
+{
+    std::erase_if(m_tables, [](const auto &table) {
+        return !table->setup.isPermanent && table->isDeserted();
+    });
+}
+
+void Tables::tellBets(Session &session)
+{
+    if (session.place.size() < 2) {
+        session.refuse("LIST_BET_AMT", NotInRoom);
+        return;
+    }
+    OutMessage answer = Session::answerTo("LIST_BET_AMT");
+    answer.writeByte(int(std::size(bets)));
+    for (const qint32 bet : bets)
+        answer.writeInt(bet);
+    for (const qint32 bet : bets)
+        answer.writeInt(canPlay(*session.account, session.place[1], bet));
+    session.answer(answer);
+}
+
+void Tables::tellTables(Session &session, InMessage &request)
+{
+    request.readByte();
+    const QStringList zone = session.place.mid(0, 2) + QStringList{request.readAscii()};
+    if (!request.isOk() || session.place.size() < 2 || !isPlace(zone)) {
+        session.refuse("LIST_ZONE_TABLE", NotInRoom);
+        return;
+    }
+    closeDeserted();
+    const Account &player = *session.account;
+    const GameTable *own = tableOf(player);
+    QList<const GameTable *> tables;
+    for (const auto &table : m_tables) {
+        if (table->setup.zone == zone && (!own || table.get() == own))
+            tables << table.get();
+    }
+    OutMessage answer = Session::answerTo("LIST_ZONE_TABLE");
+    answer.writeInt(int(tables.size()));
+    for (const GameTable *table : tables) {
+        const int taken = table->seatsTakenFor(player);
+        const bool isLocked =
+            taken == table->setup.seats || (!table->password().isEmpty() && table != own);
+        answer.writeShort(table->setup.id).writeString(table->setup.options.value(Name));
+        answer.writeByte(0).writeByte(table->setup.level).writeByte(taken);
+        answer.writeByte(!table->isPlaying()).writeByte(isLocked);
+    }
+    session.answer(answer);
+}
+
+void Tables::tellTable(Session &session, InMessage &request)
+{
+    const GameTable *table = find(request.readAscii().split(u'.'));
+    if (!table) {
+        session.refuse("GET_TABLE_DATA", Closed);
+        return;
+    }
+    OutMessage answer = Session::answerTo("GET_TABLE_DATA");
+    answer.writeAscii({});
+    QList<const Account *> players;
+    for (const GameTable::Seat &seat : table->seats()) {
+        if (seat.account)
+            players << seat.account;
+    }
+    answer.writeByte(int(players.size()));
+    for (const Account *player : players) {
+        answer.writeLong(player->id).writeAscii(player->name).writeAscii({});
+        answer.writeShort(player->avatar).writeLong(player->chips).writeLong(player->man);
+        answer.writeLong(0).writeByte(0);
+    }
+    QMap<QString, QString> options = table->setup.options;
+    options.remove(Password);
+    answer.writeByte(int(options.size()));
+    for (auto option = options.cbegin(); option != options.cend(); ++option)
+        answer.writeAscii(option.key()).writeString(option.value());
+    session.answer(answer.writeByte(0).writeByte(table->setup.level));
+}
+
+void Tables::create(Session &session, InMessage &request)
+{
+    const int level = request.readByte();
+    QMap<QString, QString> options;
+    for (int left = request.atEnd() ? 0 : request.readByte(); left > 0 && request.isOk(); --left) {
+        const QString name = request.readAscii();
+        options[name] = request.readString();
+    }
+    options.remove({});
+    const bool isHere =
+        level >= 0 && session.place.value(2) == QString::number(level / LevelsOfZone);
+    const QString refusal = request.isOk() && isHere
+                                ? obstacle(*session.account, session.place[1], bets[level])
+                                : NotInRoom;
+    if (!refusal.isEmpty()) {
+        session.refuse("CREATE_RULE", refusal);
+        return;
+    }
+    m_server->places.leave(session);
+    GameTable &table = open(session.place[1], level, options, false);
+    session.table = table.setup.id;
+    table.sit(*session.account);
+    session.answer(Session::answerTo("CREATE_RULE").writeAscii(QString::number(session.table)));
+}
+
+void Tables::tellTableData(Session &session)
+{
+    const GameTable *table = find(session.table);
+    if (!table) {
+        session.refuse("GET_TABLE_DATA_EX", NotInRoom);
+        return;
+    }
+    OutMessage answer = Session::answerTo("GET_TABLE_DATA_EX");
+    table->writeData(answer, *session.account);
+    session.answer(answer);
+}
+
+void Tables::setMode(Session &session, InMessage &request)
+{
+    const bool plays = request.readByte() == 1;
+    GameTable *table = find(session.table);
+    if (!table || (plays && !table->sit(*session.account))) {
+        session.refuse("SET_CLIENT_MODE", table ? Full : NotInRoom);
+        return;
+    }
+    if (!plays)
+        table->leave(*session.account);
+    session.answer(Session::answerTo("SET_CLIENT_MODE"));
+}
+
+void Tables::forward(Session &session, Command command, InMessage &request)
+{
+    const GameTable *table = find(session.table);
+    const int slot = table ? table->slotOf(*session.account) : GameTable::Watcher;
+    if (slot == GameTable::Watcher || !table->game)
+        session.refuse(command, u"Bạn không ở bàn chơi"_s);
+    else
+        table->game->request(slot, session, command, request);
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "practice/game_table.h"
+
+#include <functional>
+
+// All tables of all games: in each zone of a game stand those of four bets.
+class Tables : public QObject {
+public:
+    using Maker = std::function<std::unique_ptr<GameRules>(GameTable &)>;
+
+    explicit Tables(PracticeServer *server);
+
+    // A game that can be played, by its code, and what its players send. Without one its tables
+    // are places to sit.
+    void addGame(const QString &code, const Maker &maker, const QList<Command> &commands);
+
+    GameTable &open(const QString &game, int level, const QMap<QString, QString> &options = {},
+                bool isPermanent = true);
+    GameTable *find(int id) const;
+    GameTable *find(const QStringList &path) const;
+    // Where he has a seat, or waits for one.
+    GameTable *tableOf(const Account &player) const;
+
+    static QStringList games();
+    // The lobby, the place of a game, or one of its zones.
+    static bool isPlace(const QStringList &path);
+    // Why he can't play there, if there is a reason.
+    QString obstacle(const Account &player, const QString &game, qint32 bet) const;
+
+    static const QString NotInRoom; // clients then ask where they are
+    static const QString Full;
+    static const QString Closed;
+
+private:
+    void tellBets(Session &session);
+    void tellTables(Session &session, InMessage &request);
+    void tellTable(Session &session, InMessage &request);
+    void create(Session &session, InMessage &request);
+    void closeDeserted();
+
+    void tellTableData(Session &session);
+    void setMode(Session &session, InMessage &request);
+    void forward(Session &session, Command command, InMessage &request);
+
+    PracticeServer *m_server;
+    QHash<QString, Maker> m_makers;
+    std::vector<std::unique_ptr<GameTable>> m_tables;
+    int m_lastId = 0;
+};
