@@ -7,15 +7,33 @@ using namespace Qt::StringLiterals;
 static constexpr auto Tables = "TableList"_L1;
 static constexpr auto ChessRoom = "WaitChessScene"_L1;
 
+static constexpr TableOption noNames[] = {{""_L1}, {""_L1}};
+static constexpr TableOption names[] = {{"formattedName"_L1}, {"password"_L1}};
+static constexpr TableOption seats[] = {
+    {"formattedName"_L1}, {"password"_L1}, {"maxNumberOfSlot"_L1, "4"_L1}};
+static constexpr TableOption maxBet[] = {{"formattedName"_L1}, {"maxBet"_L1}, {"password"_L1}};
+static constexpr TableOption pigs[] = {{"formattedName"_L1},
+                                       {"password"_L1},
+                                       {"pigType"_L1, "1"_L1},
+                                       {"restriction"_L1, "0"_L1}};
+
 static constexpr Game games[] = {
-    {"tlmn"_L1, "1"_L1, u"TIẾN LÊN MIỀN NAM", Tables, "TLMN"_L1, 4, "TLMN"_L1, "TLMNK"_L1, 8, false, true},
-    {"xocdia"_L1, "xocdia"_L1, u"XÓC ĐĨA", Tables, "XocDia"_L1, 7, "XocDia"_L1, "XocDiaK"_L1, 100},
-    {"maubinh"_L1, "maubinh"_L1, u"MẬU BINH", Tables, "MauBinh"_L1, 4, "MauBinh"_L1, "MauBinhK"_L1, 9},
-    {"phom"_L1, "0"_L1, u"PHỎM", Tables, "Phom"_L1, 4, "Phom"_L1, "PhomK"_L1, 3},
-    {"xito"_L1, "xito"_L1, u"XÌ TỐ", Tables, "XiTo"_L1, 5, "Xito"_L1, "XitoK"_L1, 1, true},
-    {"xidach"_L1, "blackjack"_L1, u"XÌ DZÁCH", Tables, "XiDach"_L1, 6, "Xito"_L1, "XitoK"_L1, 3},
-    {"chan"_L1, "chan"_L1, u"CHẮN", Tables, "Chan"_L1, 4, "Xito"_L1, "XitoK"_L1},
-    {"poker"_L1, "poker"_L1, u"POKER", Tables, "Poker"_L1, 9, "Xito"_L1, "XitoK"_L1, 1, true},
+    {"tlmn"_L1, "1"_L1, u"TIẾN LÊN MIỀN NAM", Tables, "TLMN"_L1, 4, "TLMN"_L1, "TLMNK"_L1,
+     8, {seats}, false, true},
+    {"xocdia"_L1, "xocdia"_L1, u"XÓC ĐĨA", Tables, "XocDia"_L1, 7, "XocDia"_L1, "XocDiaK"_L1,
+     100, {noNames, 1}},
+    {"maubinh"_L1, "maubinh"_L1, u"MẬU BINH", Tables, "MauBinh"_L1, 4, "MauBinh"_L1, "MauBinhK"_L1,
+     9, {seats}},
+    {"phom"_L1, "0"_L1, u"PHỎM", Tables, "Phom"_L1, 4, "Phom"_L1, "PhomK"_L1,
+     3, {seats}},
+    {"xito"_L1, "xito"_L1, u"XÌ TỐ", Tables, "XiTo"_L1, 5, "Xito"_L1, "XitoK"_L1,
+     1, {maxBet}, true},
+    {"xidach"_L1, "blackjack"_L1, u"XÌ DZÁCH", Tables, "XiDach"_L1, 6, "Xito"_L1, "XitoK"_L1,
+     3, {names}},
+    {"chan"_L1, "chan"_L1, u"CHẮN", Tables, "Chan"_L1, 4, "Xito"_L1, "XitoK"_L1,
+     0, {pigs, 4, true}},
+    {"poker"_L1, "poker"_L1, u"POKER", Tables, "Poker"_L1, 9, "Xito"_L1, "XitoK"_L1,
+     1, {maxBet}, true},
     {"slotmachine"_L1, "Slot"_L1, u"Slot Machine", "SlotMachineScene"_L1},
     {"cotuong"_L1, "xiangqi"_L1, u"Cờ Tướng", ChessRoom},
     {"coup"_L1, "mystery_xiangqi"_L1, u"Cờ Úp", ChessRoom},

@@ -4,6 +4,17 @@
 
 #include <span>
 
+// What the server is told of a new table: names and values, in this order.
+struct TableOption {
+    QLatin1StringView name;
+    QLatin1StringView value = {};
+};
+struct TableOptions {
+    std::span<const TableOption> list = {};
+    int count = int(list.size()); // as the message gives it
+    bool isForQuickPlay = false;  // a table that the player sets up himself has none
+};
+
 // A game that has an icon in the lobby.
 struct Game {
     QLatin1StringView icon;  // the code of its icon, and the name of its picture
@@ -20,8 +31,9 @@ struct Game {
 
     // A new table: its bet is at most this part of the player's chips, 0 for the lowest one.
     int chipsOfBet = 0;
-    bool hasMaxBet = false;
-    bool hasFewSeats = false; // two players are enough, if its owner says so
+    TableOptions options = {};
+    bool hasMaxBet = false;   // which its owner chooses
+    bool hasFewSeats = false; // two players are enough, if he says so
 };
 
 std::span<const Game> allGames();

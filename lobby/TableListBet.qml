@@ -1,0 +1,63 @@
+import QtQuick
+import Engine
+
+// A chip for a bet. One that the player can't choose says why.
+ButtonElement {
+    id: bet
+
+    required property var modelData
+    property int zoneIndex
+
+    width: 184
+    height: 196
+    enabled: modelData.isOpen
+
+    NumberAnimation on scale { from: 0.6; to: 1; duration: 250; easing.type: Easing.OutBack }
+
+    Picture {
+        id: chip
+
+        width: parent.width
+        height: width * 1.04
+        scale: bet.touch.pressed ? 0.94 : 1
+        source: "qrc:/Lobby/art/bets/" + (bet.enabled ? Math.min(bet.zoneIndex, 3) : "locked") + ".svg"
+
+        Label {
+            anchors { fill: parent; leftMargin: 38; rightMargin: 38; bottomMargin: 10 }
+            text: bet.modelData.amount
+            color: bet.enabled ? Theme.text : Theme.textSoft
+            fontSize: Theme.heading
+            fontSizeMode: Text.HorizontalFit
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Surface {
+        visible: !bet.enabled
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: reason.width + 14
+        height: 44
+        radius: height / 2
+        line: Theme.panelLine
+        lineWidth: 2
+        colors: [Theme.panelDark, Theme.night]
+
+        Row {
+            id: reason
+
+            anchors.centerIn: parent
+            spacing: 2
+
+            Picture {
+                anchors.verticalCenter: parent.verticalCenter
+                width: 28
+                height: 28
+                source: "qrc:/Engine/art/icons/lock.svg"
+            }
+            Label {
+                text: bet.modelData.needed ? "Cần " + bet.modelData.needed : "Tạm đóng"
+                fontSize: Theme.small
+            }
+        }
+    }
+}

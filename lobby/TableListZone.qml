@@ -1,0 +1,47 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+
+// A felt table with the bets of a zone on it.
+Item {
+    id: zone
+
+    required property int index
+    required property var modelData
+
+    signal chosen(int button)
+
+    Plate {
+        anchors { fill: parent; margins: 12; topMargin: 4; bottomMargin: 16 }
+        radius: 100
+
+        Surface {
+            anchors { fill: parent; margins: 20 }
+            radius: 80
+            line: Theme.night
+            lineWidth: 3
+            colors: [Theme.feltLight, Theme.felt]
+        }
+        Label {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 30 }
+            text: ["BÌNH DÂN", "CAO THỦ", "ĐẠI GIA", "HOÀNG GIA"][zone.index]
+                  ?? "PHÒNG " + (zone.index + 1)
+            color: Theme.goldLight
+            weight: Font.ExtraBold
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            anchors.bottomMargin: 28
+
+            Repeater {
+                model: zone.modelData
+
+                TableListBet {
+                    zoneIndex: zone.index
+                    onClicked: zone.chosen(modelData.button)
+                }
+            }
+        }
+    }
+}

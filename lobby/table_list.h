@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/label.h"
+#include "lobby/table_creation.h"
+#include "lobby/table_entry.h"
+#include "lobby/table_places.h"
+#include "shell/chat.h"
+
+// The screen between the lobby and the tables of a game: the player chooses for how much he plays.
+class TableList : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(TablePlaces *places READ places CONSTANT)
+    Q_PROPERTY(TableEntry *entry READ entry CONSTANT)
+    Q_PROPERTY(Chat *chat READ chat CONSTANT)
+    Q_PROPERTY(TableCreation *creation MEMBER m_creation)
+    Q_PROPERTY(Element *transPanel MEMBER m_transPanel)
+    Q_PROPERTY(Label *gameNameFull MEMBER m_gameNameFull)
+
+public:
+    explicit TableList(QQuickItem *parent = nullptr);
+
+    // Null while another scene is open.
+    static TableList *instance();
+
+    // By somebody at a table, who sent its password along.
+    void beInvited(int level, int zone, int tableId, const QString &password);
+
+    Q_INVOKABLE void back();
+    Q_INVOKABLE void showChatBox();
+    Q_INVOKABLE void openSetting();
+    Q_INVOKABLE void showRechargePanel();
+
+    TablePlaces *places() { return &m_places; }
+    TableEntry *entry() { return &m_entry; }
+    TableCreation *creation() const { return m_creation; }
+    // Covers the screen while the player is on his way.
+    Element *transPanel() const { return m_transPanel; }
+    // What other screens have left, or a refusal.
+    void showPendingNotices();
+
+protected:
+    void created() override;
+
+private:
+    static Chat *chat();
+
+    TablePlaces m_places{this};
+    TableEntry m_entry{this};
+    TableCreation *m_creation = nullptr;
+    Element *m_transPanel = nullptr;
+    Label *m_gameNameFull = nullptr;
+};

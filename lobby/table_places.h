@@ -1,0 +1,44 @@
+#pragma once
+
+#include "net/out_message.h"
+
+#include <QObject>
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+// The way down to the zones of a game, and the bets that are played there, four to a zone.
+class TablePlaces : public QObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
+    Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
+
+public:
+    static constexpr int LevelsOfZone = 4;
+
+    explicit TablePlaces(QObject *list);
+
+    // Goes to a zone, wherever the player comes from, and asks for the bets.
+    void getBetAmtList();
+    // Two steps up: to the lobby.
+    static void leave();
+    static OutMessage move(Command command, const QString &place);
+
+    const QList<qint32> &betAmounts() const { return m_betAmounts; }
+    // For his chips; the lowest one if he is short of them.
+    int suggestedLevel() const;
+
+Q_SIGNALS:
+    void zonesChanged();
+    void suggestionChanged();
+
+private:
+    void walk(QStringList way);
+    void askBets();
+    QVariantMap bet(int level) const;
+    QVariantList zones() const;
+    QVariantMap suggestion() const;
+
+    QList<qint32> m_betAmounts;
+    QList<bool> m_isOpen;
+};

@@ -1,0 +1,301 @@
+#include "lobby/table_list.h"
+
+#include "core/games.h"
+#include "core/money_manager.h"
+#include "core/notices.h"
+#include "engine/scenes.h"
+#include "tests/client.h"
+#include "tests/peer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QList<const Game *> cardGames()
+{
+    QList<const Game *> games;
+    for (const Game &game : allGames()) {
+        if (game.entry == "TableList"_L1)
+            games << &game;
+    }
+    return games;
+}
+
+struct TableListTest : ClientTest {
+    TableListTest()
+    {
+        const QUrl standIn = QUrl::fromLocalFile(TESTS_FOLDER "/TableStandIn.qml"_L1);
+        for (const Game *game : cardGames()) {
+            if (!SceneName::all().contains(game->scene))
+                SceneName(game->scene, standIn.toString());
+        }
+        logIn();
+        MoneyManager::instance().onLoginUpdateCurrCoin();
+    }
+
+    void open(const Game *game, const QString &from = u"Lobby"_s)
+    {
+        GlobalState::gameCode = game->code;
+        GlobalState::gameTitle = game->title.toString();
+        GlobalState::returnScene = from;
+        Scenes::instance().load(u"TableList"_s);
+        ASSERT_TRUE(waitFor(u"10 K"_s));
+    }
+    void open(const QString &code)
+    {
+        if (TableList::instance()) {
+            clickIcon(u"back"_s);
+            ASSERT_TRUE(isAt(u"Lobby"_s));
+        }
+        open(findGame(code));
+    }
+
+    bool isAt(const QString &scene)
+    {
+        return waitFor([&] { return Scenes::instance().current() == scene; });
+    }
+    // As the player of a table leaves it.
+    void leaveTable()
+    {
+        server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
+        open(findGame(GlobalState::gameCode), findGame(GlobalState::gameCode)->left);
+    }
+    void dismiss(const QString &notice)
+    {
+        ASSERT_TRUE(waitFor(notice));
+        run(0.3);
+        click(u"Đóng"_s);
+        run(0.3);
+    }
+    const GameTable *table() { return practice.tables.find(session().table); }
+};
+
+TEST_F(TableListTest, EveryCardGameShowsItsBets)
+{
+    practice.chatRooms.say(u"lan"_s, u"Một câu chuyện thật dài "_s.repeated(8));
+    for (const Game *game : cardGames()) {
+        open(game);
+        run(0.5);
+        EXPECT_TRUE(label(game->title.toString()));
+        EXPECT_TRUE(label(u"500,000"_s));
+        EXPECT_EQ(session().place, (QStringList{u"Lobby"_s, game->code, u"0"_s}));
+        picture(u"tables_"_s + game->icon);
+        clickIcon(u"back"_s);
+        ASSERT_TRUE(isAt(u"Lobby"_s));
+        EXPECT_TRUE(waitFor([&] { return session().place.size() == 1; }));
+    }
+}
+
+TEST_F(TableListTest, TapOnABetLeadsToATableWithAFreeSeat)
+{
+    open(u"1"_s);
+    practice.answerLate("ENTER_SIBLING_PLACE", 0.2);
+    click(u"20 K"_s);
+    run(0.1);
+    picture(u"tables_on_the_way"_s);
+    click(u"100"_s);
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(isAt(u"TLMN"_s));
+    ASSERT_TRUE(table());
+    EXPECT_EQ(table()->setup.level, 7);
+    EXPECT_EQ(table()->seatsTakenFor({}), 4);
+    EXPECT_EQ(GlobalState::zoneId, 1);
+    EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
+    EXPECT_EQ(GlobalState::betText, u"20000"_s);
+
+    leaveTable();
+    click(u"100"_s);
+    ASSERT_TRUE(isAt(u"TLMN"_s));
+    EXPECT_EQ(table()->setup.level, 0);
+}
+
+TEST_F(TableListTest, PlayerWhoWasSentAwayChoosesAgain)
+{
+    for (const QString &code : {u"1"_s, u"xito"_s}) {
+        const Game *game = findGame(code);
+        open(code);
+        click(u"100"_s);
+        ASSERT_TRUE(isAt(game->scene));
+        practice.places.sendAway(*session().account, u"Chủ bàn đã mời bạn ra khỏi bàn"_s);
+        open(game, game->removed);
+        click(u"20 K"_s);
+        ASSERT_TRUE(isAt(game->scene));
+        EXPECT_EQ(table()->setup.level, 7);
+        leaveTable();
+    }
+}
+
+TEST_F(TableListTest, RefusalFreesTheScreen)
+{
+    open(u"0"_s);
+    practice.refuseNext("LIST_ZONE_TABLE", u"Vui lòng thử lại sau"_s);
+    click(u"1 K"_s);
+    dismiss(u"Vui lòng thử lại sau"_s);
+    practice.refuseNext("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
+    click(u"1 K"_s);
+    ASSERT_TRUE(waitFor(u"Bạn không đủ Man để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
+    run(0.3);
+    picture(u"tables_not_enough"_s);
+    click(u"Đồng ý"_s);
+    run(0.5);
+    EXPECT_TRUE(label(u"Nạp Gold"_s));
+    clickIcon(u"close"_s);
+    run(0.5);
+    click(u"1 K"_s);
+    EXPECT_TRUE(isAt(u"Phom"_s));
+}
+
+TEST_F(TableListTest, ShellOpensOverTheList)
+{
+    open(u"maubinh"_s);
+    ASSERT_TRUE(waitFor(u"bacnam: Đợi mình pha ly cà phê rồi chơi tiếp nhé"_s));
+    const struct { QString icon, shows; } panels[] = {
+        {u"settings"_s, u"Cài đặt"_s}, {u"plus"_s, u"Nạp Gold"_s}, {{}, u"Thế giới"_s}};
+    for (const auto &[icon, shows] : panels) {
+        if (icon.isEmpty())
+            click(u"bacnam: Đợi mình pha ly cà phê rồi chơi tiếp nhé"_s);
+        else
+            clickIcon(icon);
+        run(0.5);
+        EXPECT_TRUE(label(shows));
+        clickIcon(u"close"_s);
+        run(0.5);
+        EXPECT_FALSE(label(shows));
+    }
+}
+
+TEST_F(TableListTest, ChipsOpenMoreBets)
+{
+    open(u"xocdia"_s);
+    EXPECT_TRUE(label(u"Cần 1M"_s));
+    practice.accounts.credit(*session().account, 600'000);
+    GlobalState::setMoney(Money::Chip, 1'100'000);
+    EXPECT_TRUE(waitFor([&] { return !label(u"Cần 1M"_s); }));
+    EXPECT_TRUE(label(u"Cần 2M"_s));
+}
+
+TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
+{
+    server().listen("INVITE", &window, [](InMessage &push) {
+        push.readAscii();
+        const int zone = push.readByte();
+        const int table = push.readShort();
+        const QString password = push.readString();
+        push.readByte();
+        TableList::instance()->beInvited(push.readByte(), zone, table, password);
+    });
+    Peer lan(practice, u"lan"_s);
+    const auto ask = [&](const OutMessage &request) {
+        lan.send(request);
+        return lan.receive(request.command()).readByte() == 0;
+    };
+    const auto invite = [&] { return ask(OutMessage("INVITE").writeAscii(u"demo"_s)); };
+    ASSERT_TRUE(ask(TablePlaces::move("ENTER_CHILD_PLACE", u"1"_s)));
+    ASSERT_TRUE(ask(TablePlaces::move("ENTER_CHILD_PLACE", u"2"_s)));
+    OutMessage newTable("CREATE_RULE");
+    newTable.writeByte(8).writeByte(1).writeAscii(u"password"_s).writeString(u"bí mật"_s);
+    ASSERT_TRUE(ask(newTable));
+
+    open(u"1"_s);
+    const QString question = u"Bạn nhận được một lời mời chơi với mức cược 50,000 Gold. "
+                             "Bạn có muốn tham gia không?"_s;
+    click(u"Tạo bàn"_s);
+    run(0.6);
+    ASSERT_TRUE(invite());
+    run(0.3);
+    EXPECT_FALSE(label(question));
+    clickIcon(u"close"_s);
+    run(0.6);
+
+    ASSERT_TRUE(invite());
+    ASSERT_TRUE(waitFor(question));
+    run(0.3);
+    picture(u"tables_invitation"_s);
+    click(u"Đồng ý"_s);
+    ASSERT_TRUE(isAt(u"TLMN"_s));
+    EXPECT_EQ(table()->slotOf(*practice.accounts.find(u"lan"_s)), 0);
+    EXPECT_EQ(table()->slotOf(*session().account), 1);
+}
+
+TEST_F(TableListTest, GameWithoutATableSaysSo)
+{
+    open(u"poker"_s);
+    SceneName::all().remove(u"Poker"_s);
+    click(u"1 K"_s);
+    dismiss(u"Tính năng đang phát triển."_s);
+    EXPECT_EQ(session().place.size(), 3);
+    EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
+}
+
+TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
+{
+    open(u"1"_s);
+    click(u"Tạo bàn"_s);
+    run(0.6);
+    EXPECT_TRUE(label(u"50,000"_s));
+    clickIcon(u"minus"_s);
+    clickIcon(u"minus"_s);
+    EXPECT_TRUE(label(u"10,000"_s));
+    picture(u"tables_create_tlmn"_s);
+    click(u"4 người"_s);
+    click(u"Tạo bàn"_s);
+    ASSERT_TRUE(isAt(u"TLMN"_s));
+    EXPECT_EQ(table()->setup.level, 6);
+    EXPECT_EQ(table()->setup.seats, 2);
+    EXPECT_EQ(table()->slotOf(*session().account), table()->owner());
+    EXPECT_EQ(GlobalState::betText, u"10000"_s);
+    leaveTable();
+
+    open(u"poker"_s);
+    click(u"Tạo bàn"_s);
+    run(0.6);
+    EXPECT_TRUE(label(u"1,000"_s));
+    picture(u"tables_create_poker"_s);
+    practice.refuseNext("CREATE_RULE", u"Vui lòng thử lại sau"_s);
+    click(u"Tạo bàn"_s);
+    dismiss(u"Vui lòng thử lại sau"_s);
+    clickIcon(u"close"_s);
+    run(0.6);
+    EXPECT_FALSE(label(u"Cược tối đa"_s));
+}
+
+// What the server is told of a new table, by the two ways to one.
+TEST_F(TableListTest, EachGameHasItsOptions)
+{
+    QStringList sent;
+    practice.on("CREATE_RULE", [&](Session &session, InMessage &request) {
+        sent << QString::number(request.readByte());
+        if (!request.atEnd())
+            sent.last() += u" %1:"_s.arg(request.readByte());
+        while (!request.atEnd()) {
+            sent.last() += u' ' + request.readAscii() + u'=';
+            sent.last() += request.readString();
+        }
+        session.answer(Session::answerTo("CREATE_RULE").writeAscii({})); // so he stays
+    });
+    practice.on("LIST_ZONE_TABLE", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("LIST_ZONE_TABLE").writeInt(0));
+    });
+    struct { QString game, atOnce, byPanel; } const cases[] = {
+        {u"1"_s, u"3 3: formattedName= password= maxNumberOfSlot=4"_s, {}},
+        {u"0"_s, u"3 3: formattedName= password= maxNumberOfSlot=4"_s, {}},
+        {u"maubinh"_s, u"3 3: formattedName= password= maxNumberOfSlot=4"_s, {}},
+        {u"xocdia"_s, u"3 1: = ="_s, {}},
+        {u"xito"_s, u"3 3: formattedName= maxBet=1000 password="_s, {}},
+        {u"poker"_s, u"3 3: formattedName= maxBet=1000 password="_s, {}},
+        {u"blackjack"_s, u"3 2: formattedName= password="_s, {}},
+        {u"chan"_s, u"3 4: formattedName= password= pigType=1 restriction=0"_s, u"3"_s},
+    };
+    for (const auto &[game, atOnce, byPanel] : cases) {
+        open(game);
+        const auto isFree = [] { return !TableList::instance()->transPanel()->isVisible(); };
+        click(u"1 K"_s);
+        EXPECT_TRUE(waitFor(isFree));
+        TableList::instance()->entry()->create(3);
+        EXPECT_TRUE(waitFor(isFree));
+        EXPECT_EQ(sent, (QStringList{atOnce, byPanel.isEmpty() ? atOnce : byPanel}));
+        sent.clear();
+    }
+}
+
+} // namespace
