@@ -33,22 +33,38 @@ Bots::Bots(PracticeServer *server)
     sitDown();
 }
 
-// Three at each table, which leaves a seat for the player.
-void Bots::sitDown()
+Account &Bots::add()
 {
     static const char *const names[] = {"hoang", "thuy",  "tuan", "ngoc", "dung", "trang",
                                         "phong", "huong", "quan", "linh", "khoa", "mai"};
+    const qsizetype count = m_players.size();
+    const QString name = QString::fromLatin1(names[count % std::size(names)]);
+    Account &bot = m_server->accounts.add(name + QString::number(10 + count), {});
+    bot.isBot = true;
+    m_players << &bot;
+    return bot;
+}
+
+Account &Bots::newcomer()
+{
+    const auto isFree = [this](const Account *bot) { return !m_server->tables.tableOf(*bot); };
+    // Whoever played last is asked last: he may have been sent away a moment ago.
+    while (std::count_if(m_players.begin(), m_players.end(), isFree) < 2)
+        add();
+    const auto first = std::find_if(m_players.begin(), m_players.end(), isFree);
+    m_players.move(first - m_players.begin(), m_players.size() - 1);
+    return *m_players.last();
+}
+
+// Three at each table, which leaves a seat for the player.
+void Bots::sitDown()
+{
     constexpr int Levels = 8;
-    int count = 0;
     for (const QString &game : Tables::games()) {
         for (int level = 0; level < Levels; ++level) {
             GameTable &table = m_server->tables.open(game, level);
-            for (int i = 0; i < 3; ++i, ++count) {
-                const QString name = QString::fromLatin1(names[count % std::size(names)]);
-                Account &bot = m_server->accounts.add(name + QString::number(10 + count), {});
-                bot.isBot = true;
-                table.sit(bot);
-            }
+            for (int i = 0; i < 3; ++i)
+                table.sit(add());
         }
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QList>
 #include <QObject>
 
 #include <array>
@@ -16,12 +17,16 @@ public:
     // Who have no table.
     QList<const Account *> idle() const;
     void accept(Account &bot, int table);
+    // Somebody without a table who would like to play.
+    Account &newcomer();
 
 private:
+    Account &add();
     void sitDown();
     void chat(int turn);
     void answer(const Account &bot, const Account &player);
 
     PracticeServer *m_server;
     std::array<Account *, 2> m_bots;
+    QList<Account *> m_players;
 };

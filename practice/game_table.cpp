@@ -51,13 +51,34 @@ bool GameTable::sit(Account &account)
         take(find(&account), account);
     else if (hasPlayer(account))
         return true;
-    else if (seatsTakenFor(account) == m_seats.size())
+    else if (!hasRoomFor(account))
         return false;
     else if (m_isPlaying)
         m_waiting << &account;
     else
-        take(find(nullptr), account);
+        take(freeSlot(), account);
     return true;
+}
+
+// For people, those who play without a client make room.
+bool GameTable::hasRoomFor(const Account &account) const
+{
+    const auto stays = [&](const Account *other) {
+        return other && (account.isBot || !other->isBot);
+    };
+    const auto seated = std::count_if(m_seats.begin(), m_seats.end(),
+                                      [=](const Seat &seat) { return stays(seat.account); });
+    return seated + std::count_if(m_waiting.begin(), m_waiting.end(), stays) < m_seats.size();
+}
+
+int GameTable::freeSlot()
+{
+    if (find(nullptr) == Watcher) {
+        leave(*std::find_if(m_seats.begin(), m_seats.end(), [](const Seat &seat) {
+                   return seat.account->isBot;
+               })->account);
+    }
+    return find(nullptr);
 }
 
 void GameTable::take(int slot, Account &account)
@@ -95,6 +116,19 @@ void GameTable::free(int slot)
     tellSeat(slot);
 }
 
+void GameTable::beginMatch()
+{
+    m_isPlaying = true;
+    for (Session *session : m_server->sessions()) {
+        if (session->table != setup.id)
+            continue;
+        OutMessage news("START_MATCH");
+        news.writeByte(0); // nobody has points from a match before
+        game->writeBoard(news, slotOf(*session->account));
+        session->push(news);
+    }
+}
+
 void GameTable::endMatch()
 {
     m_isPlaying = false;
@@ -129,6 +163,18 @@ void GameTable::setTurn(int slot, int seconds)
     m_turnSeconds = seconds;
     m_turnBegan = m_server->timetable.now();
     push(OutMessage("SET_TURN").writeByte(slot).writeShort(seconds).writeShort(0));
+}
+
+int GameTable::secondsOfTurn() const
+{
+    return m_turn == Watcher ? 0 : int(m_server->timetable.now() - m_turnBegan);
+}
+
+void GameTable::tellCountdown(Session &session) const
+{
+    const int left = m_turnSeconds - secondsOfTurn();
+    if (m_turn == Start && left > 0)
+        session.push(OutMessage("SET_TURN").writeByte(Start).writeShort(left).writeShort(0));
 }
 
 void GameTable::enterState(int slot, int state)
@@ -175,8 +221,7 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
         answer.writeByte(0).writeByte(slot == m_owner);
     }
-    const double elapsed = m_turn < 0 ? 0 : m_server->timetable.now() - m_turnBegan;
-    answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(int(elapsed));
+    answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(secondsOfTurn());
     answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
 
     answer.writeByte(0); // nobody has points from a match before

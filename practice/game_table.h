@@ -76,9 +76,11 @@ public:
     void push(const OutMessage &news) const;
     void push(int slot, const OutMessage &news) const;
     void writeData(OutMessage &answer, const Account &reader) const;
+    // What is left of it, to who comes while it counts down to a match.
+    void tellCountdown(Session &session) const;
 
     // For the game.
-    void beginMatch() { m_isPlaying = true; }
+    void beginMatch(); // the cards have been dealt
     void endMatch();
     void setTurn(int slot, int seconds);
     void enterState(int slot, int state);
@@ -87,9 +89,12 @@ public:
 
 private:
     int find(const Account *account) const; // null: a free seat
+    bool hasRoomFor(const Account &account) const;
+    int freeSlot();
     void take(int slot, Account &account);
     void free(int slot);
     void tellSeat(int slot) const;
+    int secondsOfTurn() const;
 
     PracticeServer *m_server;
     QList<Seat> m_seats;

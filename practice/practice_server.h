@@ -5,6 +5,7 @@
 #include "practice/certificate.h"
 #include "practice/content_server.h"
 #include "practice/events.h"
+#include "practice/games.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/pages.h"
@@ -17,6 +18,7 @@
 #include "practice/tables.h"
 #include "practice/timetable.h"
 
+#include <QRandomGenerator>
 #include <QWebSocketServer>
 
 // Stands in for the game server on one machine. Each service of the portal registers the commands
@@ -84,6 +86,7 @@ public:
 
     // The services of the portal; last, since they register with what stands above.
     Timetable timetable;
+    QRandomGenerator random = QRandomGenerator::securelySeeded();
     Accounts accounts{this};
     Players players{this};
     Tables tables{this};
@@ -95,5 +98,6 @@ public:
     LogIns logIns{this};
     ChatRooms chatRooms{this};
     PrivateMail privateMail{this};
+    Games games{this};
     Bots bots{this};
 };

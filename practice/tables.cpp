@@ -231,6 +231,7 @@ void Tables::tellTableData(Session &session)
     OutMessage answer = Session::answerTo("GET_TABLE_DATA_EX");
     table->writeData(answer, *session.account);
     session.answer(answer);
+    table->tellCountdown(session);
 }
 
 void Tables::setMode(Session &session, InMessage &request)

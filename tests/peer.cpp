@@ -35,11 +35,30 @@ InMessage Peer::receive(Command command)
         return std::find_if(m_received.begin(), m_received.end(),
                             [&](const QByteArray &message) { return message.startsWith(code); });
     };
-    if (!QTest::qWaitFor([&] { return find() != m_received.end(); })) {
+    QDeadlineTimer longest(5000);
+    while (find() == m_received.end() && !longest.hasExpired())
+        QCoreApplication::processEvents();
+    if (find() == m_received.end()) {
         ADD_FAILURE() << "No message of command " << command.code();
         return {};
     }
     const QByteArray message = *find();
     m_received.erase(find());
     return InMessage(message);
+}
+
+void Peer::receiveAll(const std::function<void(Command, InMessage)> &read)
+{
+    // What was sent before an answer arrives before it.
+    send(OutMessage("GET_CURRENT_PATH"));
+    receive("GET_CURRENT_PATH");
+    for (const QByteArray &message : std::exchange(m_received, {}))
+        read(Command(quint16(quint8(message[0]) << 8 | quint8(message[1]))), InMessage(message));
+}
+
+void Peer::enter(const GameTable &table)
+{
+    const QStringList path = table.setup.zone + QStringList{QString::number(table.setup.id)};
+    send(OutMessage("ENTER_PLACE").writeAscii(path.join(u'.')).writeString({}).writeByte(1));
+    EXPECT_EQ(receive("ENTER_PLACE").readByte(), 0);
 }

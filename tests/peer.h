@@ -5,6 +5,9 @@
 
 #include <QWebSocket>
 
+#include <functional>
+
+class GameTable;
 class PracticeServer;
 
 // Another player, without a screen: what he sends and what reaches him.
@@ -16,6 +19,10 @@ public:
     // The next message of a command, answers with their status byte. It waits for it; a message
     // that never comes fails the test.
     InMessage receive(Command command);
+    // All that the server has sent until now and nobody has received yet.
+    void receiveAll(const std::function<void(Command, InMessage)> &read);
+    // Sits down at a table, or watches until he can.
+    void enter(const GameTable &table);
 
 private:
     QWebSocket m_socket;

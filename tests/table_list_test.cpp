@@ -214,7 +214,7 @@ TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
     click(u"Đồng ý"_s);
     ASSERT_TRUE(isAt(u"TLMN"_s));
     EXPECT_EQ(table()->slotOf(*practice.accounts.find(u"lan"_s)), 0);
-    EXPECT_EQ(table()->slotOf(*session().account), 1);
+    EXPECT_TRUE(table()->hasPlayer(*session().account));
 }
 
 TEST_F(TableListTest, GameWithoutATableSaysSo)

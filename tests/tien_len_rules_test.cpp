@@ -27,7 +27,8 @@ TEST(TienLenRules, WhatIsAPlay)
              Case{"3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks As", Kind::Run},
              Case{"3s 3d 4s 4h 5c 5d", Kind::Pairs}, Case{"Js Jc Qs Qc Ks Kc As Ac", Kind::Pairs},
              Case{"", Kind::None}, Case{"3s 4s", Kind::None}, Case{"3s 4s 6s", Kind::None},
-             Case{"Ks As 2s", Kind::None}, Case{"As 2s 3s", Kind::None}, Case{"3s 3d 4s", Kind::None},
+             Case{"Ks As 2s", Kind::None}, Case{"As 2s 3s", Kind::None},
+             Case{"3s 3d 4s", Kind::None},
              Case{"3s 3d 4s 4d", Kind::None}, Case{"Ks Kd As Ad 2s 2d", Kind::None},
              Case{"3s 3d 5s 5d 6s 6d", Kind::None}, Case{"3s 3c 3d 4s 4c 5s", Kind::None},
          })
@@ -60,7 +61,8 @@ TEST(TienLenRules, WhatBeatsWhat)
              Case{"3s 3c 4s 4c 5s 5c 6s 6c", "As Ac Ad Ah", true},
              Case{"As Ac Ad Ah", "3s 3c 4s 4c 5s 5c 6s 6c", false},
          })
-        EXPECT_EQ(beats(playOf(cards(text)), playOf(cards(onTable))), expected) << text << " on " << onTable;
+        EXPECT_EQ(beats(playOf(cards(text)), playOf(cards(onTable))), expected)
+            << text << " on " << onTable;
 }
 
 TEST(TienLenRules, HandsThatWinAtOnceAndWhatIsLeftOver)

@@ -12,9 +12,13 @@ static int valueOf(const Cards &hand)
 static int worstOf(const Cards &hand, auto mayGo)
 {
     int worst = -1;
+    int most = -1;
     for (int card : hand) {
-        if (mayGo(card) && (worst < 0 || valueOf(without(hand, {card})) > valueOf(without(hand, {worst}))))
+        const int value = valueOf(without(hand, {card}));
+        if (mayGo(card) && value > most) {
             worst = card;
+            most = value;
+        }
     }
     return worst;
 }

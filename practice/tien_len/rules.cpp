@@ -118,10 +118,11 @@ bool winsAtOnce(const Cards &hand)
     const auto pairs = std::accumulate(counts.begin(), counts.end(), 0,
                                        [](int sum, int count) { return sum + count / 2; });
     const QList<Cards> plays = playsIn(hand);
-    return counts[Two] == 4 || pairs >= 6 || std::any_of(plays.begin(), plays.end(), [](auto &cards) {
-               const Play play = playOf(cards);
-               return play.size == (play.kind == Kind::Run ? Two : 10);
-           });
+    const auto isLongest = [](const Cards &cards) {
+        const Play play = playOf(cards);
+        return play.size == (play.kind == Kind::Run ? Two : 10);
+    };
+    return counts[Two] == 4 || pairs >= 6 || std::any_of(plays.begin(), plays.end(), isLongest);
 }
 
 int fineFor(const Cards &cards)

@@ -1,0 +1,20 @@
+#include "practice/games.h"
+
+#include "practice/chan/game.h"
+#include "practice/practice_server.h"
+#include "practice/tien_len/game.h"
+
+using namespace Qt::StringLiterals;
+
+template <class Game>
+static Tables::Maker makerOf(PracticeServer *server)
+{
+    return [=](GameTable &table) { return std::make_unique<Game>(server, table); };
+}
+
+Games::Games(PracticeServer *server)
+{
+    server->tables.addGame(u"1"_s, makerOf<TienLen::Game>(server),
+                           {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
+    server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
+}

@@ -1,0 +1,172 @@
+#include "practice/match_game.h"
+
+#include "practice/practice_server.h"
+
+void MatchGame::joined(int)
+{
+    prepare();
+}
+
+void MatchGame::left(int slot)
+{
+    if (m_phase == Phase::Playing && slot == m_turn)
+        think(slot);
+    prepare();
+}
+
+QList<int> MatchGame::players() const
+{
+    QList<int> players;
+    for (int slot = 0; slot < m_table.seats().size(); ++slot) {
+        if (m_table.seats()[slot].account)
+            players << slot;
+    }
+    return players;
+}
+
+int MatchGame::people() const
+{
+    const auto &seats = m_table.seats();
+    return int(std::count_if(seats.begin(), seats.end(), [](const GameTable::Seat &seat) {
+        return seat.account && !seat.account->isBot;
+    }));
+}
+
+void MatchGame::prepare()
+{
+    constexpr int Countdown = 5;
+    if (m_phase == Phase::Waiting)
+        checkStakes();
+    const bool canPlay = players().size() > 1 && people() > 0;
+    if (m_phase == Phase::Waiting && canPlay) {
+        m_phase = Phase::Counting;
+        m_table.setTurn(GameTable::Start, Countdown);
+        wait(Countdown, [this] { start(); });
+    } else if (m_phase == Phase::Counting && !canPlay) {
+        m_phase = Phase::Waiting;
+        m_table.setTurn(GameTable::Start, 0);
+        ++m_step; // nothing is waited for any more
+    }
+    inviteOpponent();
+}
+
+// One after the other, until the table is full or a second person comes.
+void MatchGame::inviteOpponent()
+{
+    const auto hasRoom = [this] {
+        return people() == 1 && players().size() < m_table.seats().size() && !m_table.isPlaying();
+    };
+    if (m_isInviting || !hasRoom())
+        return;
+    m_isInviting = true;
+    constexpr double Pause = 1;
+    m_server->timetable.after(Pause, &m_table, [=, this] {
+        m_isInviting = false;
+        if (hasRoom())
+            m_table.sit(m_server->bots.newcomer());
+    });
+}
+
+void MatchGame::start()
+{
+    constexpr double DealingTime = 2.5;
+    m_phase = Phase::Playing;
+    m_turn = GameTable::Watcher;
+    deal(players());
+    m_table.beginMatch();
+    wait(DealingTime, [this] { goOn(); });
+}
+
+void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
+{
+    m_turn = slot;
+    m_table.setTurn(slot, seconds);
+    const GameTable::Seat &seat = m_table.seats()[slot];
+    if (!isAsked || seat.isAway || seat.account->isBot)
+        think(slot);
+    else
+        wait(seconds, [=, this] { moveFor(slot, true); });
+}
+
+void MatchGame::think(int slot)
+{
+    const double time = 1 + m_server->random.generateDouble();
+    wait(time, [=, this] { moveFor(slot, false); });
+}
+
+void MatchGame::enterState(int slot, int state)
+{
+    if (m_table.seats()[slot].state != state)
+        m_table.enterState(slot, state);
+}
+
+void MatchGame::writeCards(OutMessage &answer, const Cards &cards, bool isOpen)
+{
+    if (isOpen)
+        answer.writeByte(-1).writeByteList(cards);
+    else
+        answer.writeByte(int(cards.size()));
+}
+
+void MatchGame::pay(int from, int to, int bets)
+{
+    Account &payer = *m_table.seats()[from].account;
+    const qint64 amount = std::min(payer.chips, qint64(bets) * m_table.setup.bet);
+    m_server->accounts.credit(payer, -amount);
+    m_server->accounts.credit(*m_table.seats()[to].account, amount);
+    m_results[from] -= amount;
+    m_results[to] += amount;
+}
+
+void MatchGame::finish(int winner, std::function<void()> settle)
+{
+    constexpr double LandingTime = 1;
+    constexpr double RestingTime = 3;
+    m_turn = GameTable::Watcher;
+    wait(LandingTime, [=, this] {
+        m_results.clear(); // of what was paid on the way
+        settle();
+        tellResults(winner);
+        m_phase = Phase::Resting;
+        m_table.endMatch();
+        wait(RestingTime, [this] {
+            m_phase = Phase::Waiting;
+            prepare();
+        });
+    });
+}
+
+void MatchGame::tellResults(int winner) const
+{
+    enum Place { First = 1, Draw, Last = 4 };
+    const QList<int> players = this->players();
+    OutMessage news("GAMEOVER");
+    news.writeByte(int(players.size()));
+    for (int slot : players) {
+        const Place place = winner < 0 ? Draw : slot == winner ? First : Last;
+        news.writeByte(slot).writeByte(place).writeLong(m_results.value(slot));
+    }
+    m_table.push(news.writeString({}));
+}
+
+void MatchGame::checkStakes()
+{
+    for (int slot : players()) {
+        Account &player = *m_table.seats()[slot].account;
+        const QString obstacle = m_server->tables.obstacle(player, m_table.setup.zone[1],
+                                                           m_table.setup.bet);
+        if (!obstacle.isEmpty() && player.isBot)
+            m_server->accounts.credit(player, 100 * qint64(m_table.setup.bet));
+        else if (!obstacle.isEmpty())
+            m_server->places.sendAway(player, obstacle);
+    }
+}
+
+// Only one thing is waited for at a time.
+void MatchGame::wait(double seconds, std::function<void()> action)
+{
+    m_server->timetable.after(seconds, &m_table, [=, this, step = ++m_step] {
+        if (step == m_step)
+            action();
+    });
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "practice/deck.h"
+#include "practice/game_table.h"
+
+#include <functional>
+
+// A game that is played in matches, whatever its rules: opponents for a player who is alone, the
+// countdown, a time for each turn, the payments, and then the next match.
+class MatchGame : public GameRules {
+public:
+    MatchGame(PracticeServer *server, GameTable &table) : m_server(server), m_table(table) {}
+
+    void joined(int slot) override;
+    void left(int slot) override;
+
+protected:
+    virtual void deal(const QList<int> &players) = 0;
+    // After the deal and each move: gives the next turn, or finishes the match.
+    virtual void goOn() = 0;
+    // Moves for a player who has no client now, or whose time has run out.
+    virtual void moveFor(int slot, bool isAsleep) = 0;
+
+    // He has so long; opponents, and whoever isn't asked, as long as they think.
+    void giveTurn(int slot, int seconds, bool isAsked = true);
+    void enterState(int slot, int state);
+    // As a board has them: open with their ids, or only counted.
+    static void writeCards(OutMessage &answer, const Cards &cards, bool isOpen);
+    // As much of it as he has.
+    void pay(int from, int to, int bets);
+    // The results follow when the last cards have landed: first what the game shows and pays.
+    void finish(int winner, std::function<void()> settle);
+
+    PracticeServer *const m_server;
+    GameTable &m_table;
+
+private:
+    enum class Phase { Waiting, Counting, Playing, Resting };
+
+    QList<int> players() const;
+    int people() const;
+    void prepare();
+    void inviteOpponent();
+    // Whoever can't pay the stakes any more goes, but opponents have a bank.
+    void checkStakes();
+    void start();
+    void think(int slot);
+    void tellResults(int winner) const;
+    void wait(double seconds, std::function<void()> action);
+
+    Phase m_phase = Phase::Waiting;
+    int m_turn = GameTable::Watcher;
+    QMap<int, qint64> m_results; // in chips, by slot
+    int m_step = 0;
+    bool m_isInviting = false;
+};
