@@ -1,6 +1,7 @@
 #include "engine/frame_clock.h"
 
 #include <QQuickWindow>
+#include <QScreen>
 
 #include <ctime>
 
@@ -8,6 +9,8 @@ namespace {
 
 // A window that isn't shown draws nothing; what moves goes on at this pace then.
 constexpr int UndrawnFrameMs = 100;
+// A frame is asked for so long before it is due.
+constexpr int DrawingMs = 4;
 
 } // namespace
 
@@ -22,6 +25,12 @@ FrameClock::FrameClock()
     m_alarm.setSingleShot(true);
     m_alarm.setTimerType(Qt::PreciseTimer);
     connect(&m_alarm, &QTimer::timeout, this, &FrameClock::tick);
+    m_pace.setSingleShot(true);
+    m_pace.setTimerType(Qt::PreciseTimer);
+    connect(&m_pace, &QTimer::timeout, this, [this] {
+        if (m_window)
+            m_window->update();
+    });
     m_sinceTick.start();
 }
 
@@ -128,6 +137,19 @@ void FrameClock::runStages(double seconds)
     m_inTick = false;
 }
 
+// A screen that doesn't wait for its own refresh would draw as fast as it can.
+void FrameClock::askForFrame()
+{
+    if (!m_window)
+        return;
+    const double frameMs = 1000 / std::max(30.0, m_window->screen()->refreshRate());
+    const int early = int(frameMs - double(m_sinceTick.nsecsElapsed()) * 1e-6) - DrawingMs;
+    if (early > 0)
+        m_pace.start(early);
+    else
+        m_window->update();
+}
+
 void FrameClock::planNextTick()
 {
     double idle = FrameStage::Forever;
@@ -136,10 +158,8 @@ void FrameClock::planNextTick()
             idle = std::min(idle, stage->idleFor());
     }
     m_moving = idle <= 0;
-    if (m_moving && m_window) {
-        m_window->update();
-        m_alarm.start(UndrawnFrameMs);
-    } else if (m_moving) {
+    if (m_moving) {
+        askForFrame();
         m_alarm.start(UndrawnFrameMs);
     } else if (idle < FrameStage::Forever) {
         m_alarm.start(int(std::ceil(std::min(idle, 3600.0) * 1000)));
