@@ -39,6 +39,7 @@ GameWindow::GameWindow(QQmlEngine *engine)
 
     Scenes::instance().setPlaces(engine, &m_scenes, &m_kept);
     FrameClock::instance().drive(this);
+    connect(this, &QQuickWindow::afterAnimating, this, &Painted::paintAll);
 }
 
 // Lists and dragged elements go by the same setting.

@@ -3,16 +3,27 @@
 #include "engine/game_window.h"
 
 #include <QSGImageNode>
+#include <QSet>
+#include <QtConcurrentMap>
+
+// What waits to be painted, until it is shown.
+static QSet<Painted *> stale;
 
 Painted::Painted(QQuickItem *parent) : Element(parent)
 {
     setFlag(ItemHasContents);
+    stale.insert(this);
+}
+
+Painted::~Painted()
+{
+    stale.remove(this);
 }
 
 void Painted::repaint()
 {
-    m_isStale = true;
-    polish();
+    stale.insert(this);
+    update();
 }
 
 void Painted::geometryChange(const QRectF &now, const QRectF &before)
@@ -22,17 +33,24 @@ void Painted::geometryChange(const QRectF &now, const QRectF &before)
         repaint();
 }
 
-void Painted::updatePolish()
+void Painted::paintAll()
 {
-    if (!isVisible() || !std::exchange(m_isStale, false))
-        return;
-    m_imageIsNew = true;
-    update();
-    if (size().isEmpty()) {
-        m_image = {};
-        return;
+    std::vector<Painted *> shown;
+    for (Painted *item : std::as_const(stale)) {
+        if (item->window() && item->isVisible())
+            shown.push_back(item);
     }
-    m_image = paint((size() * pixelsPerUnit(window())).toSize().expandedTo({1, 1}));
+    for (Painted *item : shown)
+        stale.remove(item);
+    const auto paint = [](Painted *item) {
+        const QSize pixels = (item->size() * pixelsPerUnit(item->window())).toSize();
+        item->m_image = item->size().isEmpty() ? QImage() : item->paint(pixels.expandedTo({1, 1}));
+        item->m_imageIsNew = true;
+    };
+    if (shown.size() > 1)
+        QtConcurrent::blockingMap(shown, paint);
+    else
+        std::for_each(shown.begin(), shown.end(), paint); // waking a thread would take longer
 }
 
 QSGNode *Painted::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)

@@ -7,17 +7,28 @@
 #include <QPainterPath>
 #include <QSGImageNode>
 
+#include <mutex>
+
 QImage loadPicture(const QString &source, QSize pixels)
 {
     constexpr int CacheBytes = 64 * 1024 * 1024;
     static QCache<QString, QImage> cache(CacheBytes);
+    static std::mutex cacheLock;
     const QString key = QStringLiteral("%1|%2x%3").arg(source).arg(pixels.width()).arg(pixels.height());
-    if (const QImage *known = cache.object(key))
-        return *known;
+
+    // Of those who need the same picture at once, one reads it and the others wait.
+    static std::array<std::mutex, 64> turns;
+    const std::lock_guard turn(turns[qHash(key) % turns.size()]);
+    {
+        const std::lock_guard lock(cacheLock);
+        if (const QImage *known = cache.object(key))
+            return *known;
+    }
     const QString file = source.startsWith(QLatin1String("qrc:")) ? source.mid(3) : source;
     QImageReader reader(file);
     reader.setScaledSize(pixels);
     const QImage image = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    const std::lock_guard lock(cacheLock);
     if (image.isNull())
         qWarning().noquote() << "No picture in" << source << reader.errorString();
     else
