@@ -18,6 +18,8 @@ void ServerConnection::create()
         lose();
     });
     m_isConnected = true;
+    QObject::connect(qApp, &QCoreApplication::aboutToQuit, this, &ServerConnection::close,
+                     Qt::UniqueConnection);
 }
 
 Routine ServerConnection::connect()
