@@ -3,10 +3,12 @@
 #include "engine/game_window.h"
 #include "engine/scenes.h"
 #include "engine/sound.h"
+#include "net/trust.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QThreadPool>
 
 using namespace Qt::StringLiterals;
 
@@ -28,12 +30,13 @@ int main(int argc, char **argv)
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for web pages in the scene
     QGuiApplication application(argc, argv);
     readArguments();
-    Device::instance().keepAwake();
+    QThreadPool::globalInstance()->start([] { trustedServers(); }); // needed soon, and slow to load
     const Speakers speakers;
     QQmlEngine engine;
     GameWindow window(&engine);
     window.resize(1280, 720);
     window.show();
     Scenes::instance().load(u"Main"_s);
+    callLater(&window, 1, [] { Device::instance().keepAwake(); }); // the player sees the game first
     return application.exec();
 }
