@@ -3,12 +3,15 @@
 #include "engine/label.h"
 #include "engine/picture.h"
 
-// What a seat at a table shows of its player.
+// A player who sits at a table.
 struct SeatPlayer {
     int seatIndex = 0; // as shown: 0 is the player's own
     qint64 playerId = 0;
     QString nickName;
     qint64 chip = 0;
+    qint64 man = 0;
+    int slotId = -1; // as the server counts the places
+    bool isOwner = false;
 };
 
 namespace PlayerManager {

@@ -34,6 +34,7 @@ QtObject {
     readonly property var offFace: ["#6d5862", "#57434d", "#4a3741", "#281b22", "#a8949c"]
 
     readonly property string family: "Manrope"
+    readonly property int display: 100
     readonly property int title: 48
     readonly property int heading: 40
     readonly property int body: 32

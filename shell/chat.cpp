@@ -12,8 +12,7 @@ const QStringList Chat::emoticons{
     u"thumb"_s, u"cheer"_s, u"beer"_s,  u"money"_s,  u"bomb"_s,
 };
 
-// At a table an emoticon travels as its code, also in what was said before.
-static QString pictureOf(const QString &text)
+QString Chat::pictureOf(const QString &text)
 {
     return Chat::emoticons.contains(text) ? u"qrc:/Shell/art/emoticons/ico_emo_%1.svg"_s.arg(text)
                                           : QString();

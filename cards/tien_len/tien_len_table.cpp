@@ -1,0 +1,223 @@
+#include "cards/tien_len/tien_len_table.h"
+
+#include "cards/tien_len/combination.h"
+#include "core/notices.h"
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenTable.qml"_s};
+
+TienLenTable::TienLenTable(QQuickItem *parent) : SeatedTable(u"1"_s, u"TLMN"_s, parent) {}
+
+void TienLenTable::created()
+{
+    SeatedTable::created();
+    listen("MOVE", &TienLenTable::onMove);
+    listen("CLEAR_CARDS", &TienLenTable::onClearCards);
+    listen("GAMEOVER", &TienLenTable::onGameOver);
+    listen("SHOW_PLAYER_CARD", &TienLenTable::onShowPlayerCard);
+    listen("SET_PLAYER_ATTR", &TienLenTable::onSetPlayerAttr);
+    connect(m_hand, &Hand::raisedChanged, this, &TienLenTable::showWhatCanBePlayed);
+    showButtons(false);
+}
+
+SeatedTable::Step TienLenTable::readBoard(InMessage &message, Board how)
+{
+    struct Entry {
+        int slot;
+        QList<CardGroup> groups;
+    };
+    QList<Entry> entries;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        const int slot = message.readByte();
+        entries << Entry{slot, readCardGroups(message)};
+    }
+    return [=, this] {
+        for (const Entry &entry : entries) {
+            for (const CardGroup &group : entry.groups)
+                layCards(entry.slot, group, how);
+        }
+    };
+}
+
+void TienLenTable::layCards(int slot, const CardGroup &group, Board how)
+{
+    constexpr int Middle = -1;
+    constexpr int InHand = 1;
+    Seat *seat = seats()->of(slot);
+    const bool isMine = seat && seat == seats()->own();
+    const auto put = [&](const Element *at) {
+        QList<Card *> cards;
+        for (const int id : group.cards)
+            cards << felt()->put(id, true, at);
+        return cards;
+    };
+    if (group.isOpen && slot == Middle) {
+        m_pile->lay(put(m_pile));
+    } else if (group.isOpen && isMine && group.kind == InHand) {
+        if (how == Board::Dealt) {
+            m_deck->deal(m_hand, group.cards);
+        } else {
+            m_hand->add(put(m_hand));
+            m_hand->arrange();
+        }
+    } else if (!group.isOpen && seat && !isMine) {
+        if (how == Board::Dealt)
+            m_deck->deal(seat, group.count);
+        else
+            seat->setCards(group.count);
+    }
+}
+
+void TienLenTable::enterState(const TableState &state)
+{
+    const bool isMyTurn = state.name == u"turn";
+    if (isMyTurn)
+        SoundManager::instance().playUISound(u"set_turn"_s);
+    showButtons(isMyTurn);
+}
+
+void TienLenTable::showButtons(bool show)
+{
+    for (const Btn button : {Btn::Fire, Btn::Pass, Btn::Unselect})
+        tlmnBtnList[button]->setVisible(show);
+    showWhatCanBePlayed();
+}
+
+// A play that won't do can still be tried: the server has the last word.
+void TienLenTable::showWhatCanBePlayed()
+{
+    const bool can = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
+    tlmnBtnList[Btn::Fire]->setOpacity(can ? 1 : 0.5);
+}
+
+void TienLenTable::stateBtnsAction(const QString &action)
+{
+    if (action == u"unselect") {
+        m_hand->lowerAll();
+    } else if (action == u"pass") {
+        ask(OutMessage("PASS_TURN"), false);
+    } else if (action == u"fire") {
+        const QList<int> cards = m_hand->raised();
+        OutMessage request("FIRE_CARD");
+        if (cards.isEmpty())
+            GameUtil::showMessage(u"Bạn chưa chọn bài"_s);
+        else if (currentState().kind == 1)
+            ask(request.writeByte(cards.constFirst()), true);
+        else
+            ask(request.writeByteList(cards), true);
+    }
+}
+
+// One move at a time: the buttons wait for the answer.
+void TienLenTable::ask(const OutMessage &request, bool isFire)
+{
+    const auto setWaiting = [this](bool waiting) {
+        for (const Btn button : {Btn::Fire, Btn::Pass})
+            tlmnBtnList[button]->setEnabled(!waiting);
+    };
+    const auto onReply = [=, this](InMessage &) {
+        m_hasFired |= isFire;
+        setWaiting(false);
+    };
+    setWaiting(true);
+    server().send(request, this, onReply, [=](RequestEnd) { setWaiting(false); }, false);
+}
+
+void TienLenTable::onMove(InMessage &push)
+{
+    const QList<int> ids = push.readByteList();
+    const int slot = push.readByte();
+    for (int i = 0; i < 4; ++i)
+        push.readByte();
+    if (!push.isOk())
+        return;
+    SoundManager::instance().playUISound(u"card_drop"_s);
+    Seat *seat = seats()->of(slot);
+    if (seat && seat == seats()->own()) {
+        // The server may have played for him while he was busy with his cards.
+        if (!std::exchange(m_hasFired, false))
+            m_hand->letGo();
+        m_pile->play(m_hand->take(ids));
+    } else {
+        QList<Card *> cards;
+        for (const int id : ids)
+            cards << felt()->put(id, true, seat ? seat->stack() : m_pile);
+        m_pile->play(cards);
+        if (seat)
+            seat->setCards(std::max(0, seat->cards() - int(ids.size())));
+    }
+    showWhatCanBePlayed();
+}
+
+void TienLenTable::onClearCards(InMessage &)
+{
+    m_pile->clear();
+    showWhatCanBePlayed();
+}
+
+void TienLenTable::onShowPlayerCard(InMessage &push)
+{
+    const int slot = push.readByte();
+    const QList<int> ids = push.readByteList();
+    Seat *seat = seats()->of(slot);
+    if (!push.isOk() || !seat)
+        return;
+    QList<Card *> cards;
+    if (seat == seats()->own()) {
+        m_hand->letGo();
+        cards = m_hand->take(ids);
+    } else {
+        for (const int id : ids)
+            cards << felt()->put(id, true, seat->stack());
+    }
+    seat->showCards(cards, 0.5);
+}
+
+void TienLenTable::onGameOver(InMessage &push)
+{
+    QList<MatchResult> results;
+    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+        const int slot = push.readByte();
+        const int place = push.readByte();
+        const QString text = place == 1 ? u"NHẤT"_s : place == 4 ? u"BÉT"_s : u"HÒA"_s;
+        results << MatchResult{slot, text, push.readLong()};
+    }
+    if (!push.isOk())
+        return;
+    showButtons(false);
+    matchEnd()->show(results);
+}
+
+static QString getSpecialWinText(const QString &key)
+{
+    static const QHash<QString, QString> texts{
+        {u"freeze"_s, u"CÓNG"_s},
+        {u"3_sequence_pair"_s, u"3 đôi thông"_s},
+        {u"4_sequence_pair"_s, u"4 đôi thông"_s},
+        {u"finish_by_3_of_spade_fail"_s, u"Chặn kết 3 bích"_s},
+        {u"finish_by_3_of_spade_success"_s, u"Kết 3 bích"_s},
+        {u"quad_pair"_s, u"Tứ quý"_s},
+        {u"white_win"_s, u"THẮNG TRẮNG"_s},
+    };
+    return texts.value(key);
+}
+
+void TienLenTable::onSetPlayerAttr(InMessage &push)
+{
+    const int slot = push.readByte();
+    const QString key = push.readAscii();
+    push.readAscii();
+    const int action = push.readByte();
+    const QString text = getSpecialWinText(key);
+    if (!push.isOk() || text.isEmpty() || (action != 0 && action != 2))
+        return;
+    if (key != u"freeze") {
+        SoundManager::instance().playUISound(u"start_match"_s);
+        showBanner(text);
+    } else if (Seat *seat = seats()->of(slot)) {
+        seat->showResult(text, false);
+    }
+}

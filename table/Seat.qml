@@ -1,0 +1,233 @@
+import QtQuick
+import Engine
+import Table
+
+SeatElement {
+    id: seat
+
+    property int side: 1
+    required property Item ground // below the cards
+
+    signal pressed
+
+    anchor: Qt.point(0, 0)
+    width: 212
+    height: 216
+    avatar: avatar
+    name: name
+    balance: balance
+    amount: amount
+    stack: stack
+    openCards: openCards
+
+    Picture {
+        parent: seat.ground
+        x: seat.x + (seat.width - width) / 2
+        y: seat.y + avatar.y + (avatar.height - height) / 2
+        visible: seat.inTurn
+        width: 620
+        height: 620
+        source: "qrc:/Table/art/seat_light.svg"
+    }
+    Element {
+        id: stack
+
+        x: seat.side > 0 ? parent.width + 8 : -8 - width
+        y: 28
+        width: 80
+        height: 112
+
+        Repeater {
+            model: 3
+
+            Picture {
+                required property int index
+
+                visible: seat.cards >= 0
+                width: stack.width
+                height: stack.height
+                rotation: 7 * (index - 1)
+                source: "qrc:/Table/art/cards/back.svg"
+            }
+        }
+        Surface {
+            anchors.centerIn: parent
+            visible: seat.cards >= 0
+            width: 68
+            height: 68
+            radius: 34
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panelDark]
+
+            Label {
+                anchors.fill: parent
+                text: seat.cards
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+    Element {
+        id: openCards
+
+        anchors.verticalCenter: stack.verticalCenter
+        x: seat.side > 0 ? parent.width + 20 : -20 - width
+        width: 120
+        height: 168
+    }
+    ButtonElement { anchors.fill: parent; onClicked: seat.pressed() }
+    Avatar {
+        id: avatar
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 8
+        width: 116
+        height: 116
+        visible: seat.taken
+    }
+    Surface {
+        anchors.fill: avatar
+        visible: !seat.taken
+        radius: width / 2
+        line: Theme.gloss
+        lineWidth: 3
+        colors: [Theme.shadow]
+
+        Picture {
+            anchors.centerIn: parent
+            width: 64
+            height: 64
+            opacity: 0.7
+            source: "qrc:/Engine/art/icons/plus.svg"
+        }
+    }
+    Picture {
+        anchors.centerIn: avatar
+        visible: seat.inTurn
+        width: 150
+        height: 150
+        fill: Picture.Ring
+        filled: seat.turnLeft
+        tint: seat.turnLeft > 0.5 ? Theme.good : seat.turnLeft > 0.25 ? Theme.gold : Theme.bad
+        source: "qrc:/Table/art/turn_ring.svg"
+    }
+    Surface {
+        id: plate
+
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        visible: seat.taken
+        height: 82
+        radius: 20
+        line: seat.inTurn ? Theme.gold : Theme.panelLine
+        lineWidth: seat.inTurn ? 4 : 2
+        colors: [Theme.panel, Theme.panelDark]
+
+        Label {
+            id: name
+
+            width: parent.width
+            height: 42
+            fontSize: Theme.small
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: balance
+
+            anchors.bottom: parent.bottom
+            width: parent.width
+            height: 42
+            fontSize: Theme.small
+            color: Theme.gold
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Picture {
+        anchors { right: avatar.left; top: avatar.top; rightMargin: -36; topMargin: -8 }
+        visible: seat.taken && seat.owner
+        width: 52
+        height: 52
+        source: "qrc:/Table/art/owner.svg"
+    }
+    Badge {
+        anchors { horizontalCenter: avatar.right; top: avatar.top }
+        visible: seat.inTurn
+        text: seat.secondsLeft
+    }
+    Surface {
+        anchors.centerIn: avatar
+        width: parent.width
+        height: 112
+        visible: seat.result
+        scale: seat.result ? 1 : 0
+        radius: 24
+        line: seat.won ? Theme.gold : Theme.panelLine
+        lineWidth: 4
+        colors: [Theme.panel, Theme.night]
+
+        Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
+
+        Label {
+            width: parent.width
+            height: amount.visible ? 60 : parent.height
+            text: seat.result
+            color: seat.won ? Theme.gold : Theme.text
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: amount
+
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
+            visible: false
+            color: seat.won ? Theme.good : Theme.bad
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+        }
+    }
+    Picture {
+        id: emoticon
+
+        anchors.centerIn: avatar
+        visible: false
+        width: 130
+        height: 130
+        source: seat.emoticon
+
+        SequentialAnimation {
+            objectName: "Emoticon"
+
+            PropertyAction { target: emoticon; property: "visible"; value: true }
+            NumberAnimation {
+                target: emoticon; property: "scale"
+                from: 1; to: 1.2; duration: 4000; easing.type: Easing.OutBounce
+            }
+            PropertyAction { target: emoticon; property: "visible"; value: false }
+        }
+    }
+    Surface {
+        anchors { bottom: avatar.verticalCenter }
+        x: seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
+        visible: seat.said
+        width: said.width + 48
+        height: said.height + 28
+        radius: 28
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.text]
+
+        Label {
+            id: said
+
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, 420)
+            text: seat.said
+            color: Theme.textOnGold
+            wrapMode: Text.Wrap
+        }
+    }
+}

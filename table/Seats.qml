@@ -1,0 +1,27 @@
+import QtQuick
+import Table
+
+SeatsElement {
+    id: seats
+
+    // For each spot, the player's own first: where it is, to which side (1 is the right) his cards
+    // lie, and the way from one open card to the next.
+    property var spots
+    required property Item ground
+
+    signal pressed(seat: Seat)
+
+    Repeater {
+        model: seats.spots
+
+        Seat {
+            id: seat
+
+            home: seats.spots[spot].at
+            ground: seats.ground
+            side: seats.spots[spot].side
+            fan: seats.spots[spot].fan
+            onPressed: seats.pressed(seat)
+        }
+    }
+}

@@ -1,0 +1,120 @@
+import QtQuick
+import Engine
+import Core
+import Table
+
+// What every table shows around its game: the felt with its seats, and the ways out of it.
+Item {
+    id: frame
+
+    required property SeatedTable table
+    required property var spots
+    property string rules
+    property alias felt: felt
+    property alias seats: seats
+    property alias card: felt.card
+    default property alias onFelt: felt.data
+
+    readonly property int corner: 12
+
+    anchors.fill: parent
+
+    WindowFill {
+        Picture { anchors.fill: parent; source: "qrc:/Table/art/table_0.svg" }
+    }
+    Item { id: ground; anchors.fill: parent }
+    Felt {
+        id: felt
+
+        anchors.fill: parent
+        card: Card {}
+    }
+    Seats {
+        id: seats
+
+        anchors.fill: parent
+        spots: frame.spots
+        ground: ground
+        onPressed: seat => frame.table.showPlayerInfo(seat)
+    }
+    Row {
+        x: frame.corner
+        y: frame.corner
+
+        IconButton {
+            icon: "back"
+            face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
+            onClicked: frame.table.leaving.showNoti()
+        }
+        Label {
+            height: Theme.touch
+            text: frame.table.title
+            color: Theme.gold
+            weight: Font.ExtraBold
+        }
+    }
+    Row {
+        anchors { right: parent.right; top: parent.top; margins: frame.corner }
+
+        IconButton { icon: "help"; onClicked: help.open() }
+        IconButton { icon: "chat"; onClicked: frame.table.showChatBox() }
+    }
+    Label {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 380 }
+        text: frame.table.countdown.text
+        color: Theme.goldLight
+        fontSize: Theme.display
+        weight: Font.ExtraBold
+    }
+    Label {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 250 }
+        text: frame.table.banner
+        color: Theme.gold
+        fontSize: Theme.display
+        weight: Font.ExtraBold
+    }
+    Surface {
+        x: frame.corner
+        y: frame.corner + Theme.touch
+        visible: frame.table.leaving.notice
+        width: notice.implicitWidth + 2 * Theme.padding
+        height: 76
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.panel, Theme.panelDark]
+
+        Label {
+            id: notice
+
+            anchors.centerIn: parent
+            text: frame.table.leaving.notice
+        }
+    }
+    Confetti {
+        id: confetti
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: 900
+
+        Connections {
+            target: frame.table
+            function onWon() { confetti.burst(90) }
+        }
+    }
+    PopUp {
+        id: help
+
+        closable: true
+        cardWidth: 1180
+        cardHeight: 800
+        title: "Luật chơi"
+
+        Label {
+            anchors.fill: parent
+            text: frame.rules
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignTop
+        }
+    }
+}

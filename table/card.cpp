@@ -1,0 +1,35 @@
+#include "table/card.h"
+
+using namespace Qt::StringLiterals;
+
+void Card::lay(int id, bool isOpen)
+{
+    m_id = id;
+    setSource(m_art + (isOpen ? QString::number(id) : u"back"_s) + u".svg"_s);
+}
+
+void Card::turnOver(double seconds, double delay)
+{
+    flip(this, seconds, [this] { lay(m_id, true); }).delay(delay);
+}
+
+void Card::glideTo(QPointF place, double seconds, std::function<void()> then)
+{
+    m_glide.stop();
+    m_target = place;
+    m_glide = moveTo(this, place, seconds).ease(QEasingCurve::OutCubic).then(std::move(then));
+}
+
+void Card::fadeAway()
+{
+    m_glide.stop();
+    fadeTo(this, 0, 0.2).then([this] { deleteLater(); });
+}
+
+void Card::setMarked(bool marked)
+{
+    if (m_isMarked == marked)
+        return;
+    m_isMarked = marked;
+    Q_EMIT markedChanged();
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/picture.h"
+#include "engine/tween.h"
+
+// A card on the felt. It moves by one motion at a time: a new one takes over from where it is.
+class Card : public Picture {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(CardElement)
+    Q_PROPERTY(QString art MEMBER m_art) // the folder of its faces and its back
+    Q_PROPERTY(bool marked READ isMarked NOTIFY markedChanged)
+
+public:
+    using Picture::Picture;
+
+    int id() const { return m_id; }
+    void lay(int id, bool isOpen);
+    // Turns its face up on the way; only then it shows which card it is.
+    void turnOver(double seconds, double delay = 0);
+
+    void glideTo(QPointF place, double seconds, std::function<void()> then = {});
+    void stay() { m_glide.stop(); }
+    // Where it lies, or will lie when its motion ends.
+    QPointF target() const { return m_glide.isRunning() ? m_target : place(); }
+    void fadeAway();
+
+    // Under the finger, or where a dragged card would go.
+    bool isMarked() const { return m_isMarked; }
+    void setMarked(bool marked);
+
+    bool isRaised = false;
+
+Q_SIGNALS:
+    void markedChanged();
+
+private:
+    QString m_art;
+    int m_id = 0;
+    bool m_isMarked = false;
+    Tween m_glide;
+    QPointF m_target;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "table/hand.h"
+#include "table/seat.h"
+
+// The deck in the middle of the felt. It is there while cards are dealt.
+class Deck : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(DeckElement)
+
+public:
+    using Element::Element;
+
+    // One by one, each turning its face up on the way.
+    void deal(Hand *hand, const QList<int> &ids);
+    void deal(Seat *seat, int count);
+
+protected:
+    void created() override;
+
+private:
+    Routine dealHand(Hand *hand, QList<QPointer<Card>> cards);
+    Routine dealStack(Seat *seat, int count);
+    void begin(Routine deal);
+    void end();
+
+    int m_deals = 0;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "table/card.h"
+
+#include <QQmlComponent>
+
+// The felt of a table. All cards of a match lie on it, wherever they belong, so that they move
+// from hands to piles and back as they are. Places count from its lower left corner.
+class Felt : public Element {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlComponent *card MEMBER m_card)
+
+public:
+    using Element::Element;
+
+    // The one on which an element lies.
+    static Felt *of(const Element *element) { return qobject_cast<Felt *>(element->parentItem()); }
+
+    // On top of the others, in the middle of an element.
+    Card *put(int id, bool isOpen, const Element *at);
+    void clear();
+
+Q_SIGNALS:
+    // Nobody may keep a card.
+    void cleared();
+
+private:
+    QQmlComponent *m_card = nullptr;
+    QList<QPointer<Card>> m_cards; // those of a trick go before the others
+};
+
+constexpr double LyingSize = 0.75; // of a card that is no longer in a hand
+
+// Where cards lie side by side around a place: the one at this position of so many.
+inline QPointF inRow(QPointF middle, QPointF step, qsizetype position, qsizetype count)
+{
+    return middle + step * (double(position) - double(count - 1) / 2);
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "table/felt.h"
+
+// The player's own cards in a row. One finger works on them: a tap raises a card or lowers it, a
+// swipe does the same to all on its way. A card that is held for a moment, or pulled out of the
+// row, is carried, and changes places with the one over which it is let go.
+class Hand : public Element {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit Hand(QQuickItem *parent = nullptr);
+
+    // They belong here from now on, but stay where they are until somebody brings them.
+    void add(const QList<Card *> &cards);
+    void bring(Card *card, double seconds);
+    void arrange(double seconds = 0.25);
+
+    // Those of these cards that are here leave, and the rest closes up.
+    QList<Card *> take(const QList<int> &ids);
+
+    // Ends what the finger does, as if it had been lifted.
+    void letGo() { touch()->cancel(); }
+    void lowerAll();
+
+    bool isEmpty() const { return m_cards.isEmpty(); }
+    QList<int> ids() const;
+    QList<int> raised() const;
+
+Q_SIGNALS:
+    void raisedChanged();
+
+protected:
+    void created() override;
+
+private:
+    void press();
+    void beginDrag();
+    void drag();
+    void release();
+
+    void raise(Card *card, bool raised);
+    void aimAt(Card *card);
+    Card *cardUnderFinger();
+    QPointF finger();
+
+    QList<Card *> m_cards;
+    Card *m_pressed = nullptr;
+    Card *m_carried = nullptr;
+    Card *m_target = nullptr;
+    QPointF m_pressedAt;
+    QPointF m_grabbedAt; // from the finger to the corner of the carried card
+    RoutineHandle m_hold;
+};

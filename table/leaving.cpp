@@ -1,0 +1,72 @@
+#include "table/leaving.h"
+
+#include "core/global_state.h"
+#include "engine/scenes.h"
+#include "engine/tween.h"
+#include "net/server_connection.h"
+#include "shell/flying_coins.h"
+#include "table/seated_table.h"
+
+using namespace Qt::StringLiterals;
+
+Leaving::Leaving(SeatedTable *table) : QObject(table), m_table(table) {}
+
+void Leaving::setRegistered(bool registered)
+{
+    m_isRegistered = registered;
+    Q_EMIT changed();
+}
+
+void Leaving::showNoti()
+{
+    if (!m_table->holdsPlayer()) {
+        backToTableList();
+        return;
+    }
+    setRegistered(!m_isRegistered);
+    showNotice(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s);
+}
+
+void Leaving::showNotice(const QString &text)
+{
+    m_notice = text;
+    Q_EMIT changed();
+    m_noticeEnd.stop();
+    m_noticeEnd = callLater(this, 2, [this] {
+        m_notice.clear();
+        Q_EMIT changed();
+    });
+}
+
+void Leaving::backToTableList()
+{
+    if (std::exchange(m_isLeaving, true))
+        return;
+    Tweens::instance().pauseScene(m_table, true);
+    shell<FlyingCoins>()->delCoins();
+    const auto goOn = [this](RequestEnd) {
+        m_isLeaving = false;
+        setRegistered(false);
+        Tweens::instance().pauseScene(m_table, false);
+        m_table->getTableDataEx();
+    };
+    server().send(
+        OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0), this,
+        [this](InMessage &) { openTableList(m_table->game().left); }, goOn);
+}
+
+void Leaving::beKicked(const QString &reason)
+{
+    m_isLeaving = true;
+    shell<FlyingCoins>()->delCoins();
+    GlobalState::pendingToast = reason;
+    openTableList(m_table->game().removed);
+}
+
+void Leaving::openTableList(QLatin1StringView cameFrom)
+{
+    GlobalState::clientMode = 0;
+    GlobalState::clientTargetMode = 0;
+    GlobalState::returnScene = cameFrom;
+    Scenes::instance().load(u"TableList"_s);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/routine.h"
+
+#include <QtQml/qqmlregistration.h>
+
+class SeatedTable;
+
+// The ways back to the table list: at once, after the match that holds the player, or because the
+// server has put him out.
+class Leaving : public QObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(bool registered READ isRegistered NOTIFY changed)
+    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY changed)
+
+public:
+    explicit Leaving(SeatedTable *table);
+
+    // The leave control. In a match it registers the player to leave afterwards, or takes that back.
+    Q_INVOKABLE void showNoti();
+    // Asks the server, once at a time. If it refuses, the table goes on.
+    void backToTableList();
+    void beKicked(const QString &reason);
+
+    bool isRegistered() const { return m_isRegistered; }
+    void setRegistered(bool registered);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    void openTableList(QLatin1StringView cameFrom);
+    void showNotice(const QString &text);
+
+    SeatedTable *m_table;
+    bool m_isRegistered = false;
+    bool m_isLeaving = false;
+    QString m_notice;
+    RoutineHandle m_noticeEnd;
+};

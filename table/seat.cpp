@@ -1,0 +1,154 @@
+#include "table/seat.h"
+
+#include "core/count_up.h"
+#include "core/formats.h"
+
+using namespace Qt::StringLiterals;
+
+void Seat::standAt(int spot, bool glides)
+{
+    m_spot = spot;
+    Q_EMIT changed(); // so that the scene tells where it is
+    if (glides)
+        moveTo(this, m_home, 0.5).ease(QEasingCurve::InOutCubic);
+    else
+        setPlace(m_home);
+    if (isTaken())
+        m_balance->setText(PlayerManager::balanceText(m_spot, m_player.chip));
+}
+
+void Seat::sitDown(const SeatPlayer &player)
+{
+    m_player = player;
+    m_player.seatIndex = m_spot;
+    PlayerManager::setInfo(m_player, m_avatar, m_balance, m_name);
+    Q_EMIT changed();
+}
+
+void Seat::leave()
+{
+    m_player = {};
+    m_said.clear();
+    endTurn();
+    endMatch();
+}
+
+void Seat::setBalance(qint64 chip, qint64 man)
+{
+    m_player.chip = chip;
+    m_player.man = man;
+    if (m_spot == 0)
+        countUp(m_balance, chip, 0.8, 1.15);
+    else
+        m_balance->setText(PlayerManager::balanceText(m_spot, chip));
+}
+
+void Seat::setOwner(bool isOwner)
+{
+    m_player.isOwner = isOwner;
+    Q_EMIT changed();
+}
+
+void Seat::startTurn(int length, int elapsed)
+{
+    m_turnLength = length;
+    m_turnEnd = FrameClock::instance().bootTime() + length - elapsed;
+    setStepping(true);
+    Q_EMIT turnChanged();
+}
+
+void Seat::endTurn()
+{
+    m_turnLength = 0;
+    setStepping(false);
+    Q_EMIT turnChanged();
+}
+
+double Seat::turnLeft() const
+{
+    if (m_turnLength <= 0)
+        return 0;
+    return std::clamp((m_turnEnd - FrameClock::instance().bootTime()) / m_turnLength, 0.0, 1.0);
+}
+
+int Seat::secondsLeft() const
+{
+    return int(std::ceil(turnLeft() * m_turnLength));
+}
+
+void Seat::step(double)
+{
+    // A ring is painted anew for every change: no more often than it shows.
+    constexpr int Steps = 240;
+    if (std::exchange(m_shownTurn, int(turnLeft() * Steps)) != int(turnLeft() * Steps))
+        Q_EMIT turnChanged();
+}
+
+void Seat::setCards(int count)
+{
+    m_cards = count;
+    Q_EMIT changed();
+}
+
+void Seat::showCards(const QList<Card *> &cards, double seconds)
+{
+    constexpr double Longest = 360;
+    const double length = std::hypot(m_fan.x(), m_fan.y()) * double(cards.size() - 1);
+    const QPointF step = m_fan * std::min(1.0, Longest / std::max(1.0, length));
+    const bool isColumn = step.x() == 0;
+    for (qsizetype i = 0; i < cards.size(); ++i) {
+        Card *card = cards[i];
+        const QPointF begin = card->placeOn(m_openCards);
+        // Their upper left corners are to be seen: the higher ones of a column lie below.
+        card->setZ(double(isColumn ? -i : i));
+        scaleTo(card, LyingSize, seconds);
+        card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
+    }
+    setCards(NoStack);
+}
+
+void Seat::showResult(const QString &text, bool won)
+{
+    if (m_result.isEmpty())
+        m_result = text;
+    m_won = won;
+    Q_EMIT changed();
+}
+
+void Seat::showAmount(qint64 amount)
+{
+    const auto show = [=, this](double progress) {
+        const qint64 shown = std::abs(amountBetween(0, amount, progress));
+        m_amount->setText((amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(shown));
+    };
+    show(0);
+    tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
+    m_amount->show();
+}
+
+void Seat::endMatch()
+{
+    m_cards = NoStack;
+    m_result.clear();
+    m_amount->hide();
+    Q_EMIT changed();
+}
+
+void Seat::say(const QString &text)
+{
+    m_said = text;
+    if (!m_bubble.isRunning()) {
+        m_bubble = callLater(this, 3, [this] {
+            m_said.clear();
+            Q_EMIT changed();
+        });
+    }
+    Q_EMIT changed();
+}
+
+void Seat::showEmoticon(const QString &picture)
+{
+    m_emoticon = picture;
+    Q_EMIT changed();
+    play(u"Emoticon"_s);
+}

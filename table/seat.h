@@ -1,0 +1,102 @@
+#pragma once
+
+#include "core/player_manager.h"
+#include "engine/controller.h"
+#include "engine/tween.h"
+#include "table/felt.h"
+
+// A place at the table and all that is shown of its player: who he is, his turn, his cards, what
+// he says and how the match ended for him. It belongs to one slot of the server, and stands at
+// one of the spots of the table: the player's own is the first.
+class Seat : public Controller {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SeatElement)
+    Q_PROPERTY(Picture *avatar MEMBER m_avatar)
+    Q_PROPERTY(Label *name MEMBER m_name)
+    Q_PROPERTY(Label *balance MEMBER m_balance)
+    Q_PROPERTY(Label *amount MEMBER m_amount)
+    Q_PROPERTY(Element *stack MEMBER m_stack)
+    Q_PROPERTY(Element *openCards MEMBER m_openCards) // where they begin, or their middle
+
+    Q_PROPERTY(int spot READ spot NOTIFY changed)
+    Q_PROPERTY(QPointF home MEMBER m_home) // where that spot is
+    Q_PROPERTY(QPointF fan MEMBER m_fan)   // the way from one open card to the next
+    Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
+    Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
+    Q_PROPERTY(int cards READ cards NOTIFY changed)
+    Q_PROPERTY(QString result READ result NOTIFY changed)
+    Q_PROPERTY(bool won READ hasWon NOTIFY changed)
+    Q_PROPERTY(QString said MEMBER m_said NOTIFY changed)
+    Q_PROPERTY(QString emoticon MEMBER m_emoticon NOTIFY changed)
+    Q_PROPERTY(bool inTurn READ isInTurn NOTIFY turnChanged)
+    Q_PROPERTY(double turnLeft READ turnLeft NOTIFY turnChanged) // from 1 to 0
+    Q_PROPERTY(int secondsLeft READ secondsLeft NOTIFY turnChanged)
+
+public:
+    using Controller::Controller;
+
+    int spot() const { return m_spot; }
+    void standAt(int spot, bool glides);
+
+    bool isTaken() const { return m_player.slotId >= 0; }
+    const SeatPlayer &player() const { return m_player; }
+    void sitDown(const SeatPlayer &player);
+    void leave();
+    void setBalance(qint64 chip, qint64 man);
+    bool isOwner() const { return m_player.isOwner; }
+    void setOwner(bool isOwner);
+
+    void startTurn(int length, int elapsed);
+    void endTurn();
+    bool isInTurn() const { return m_turnLength > 0; }
+    double turnLeft() const;
+    int secondsLeft() const;
+
+    // Face down beside the player; without any a number is no stack.
+    static constexpr int NoStack = -1;
+    int cards() const { return m_cards; }
+    void setCards(int count);
+    const Element *stack() const { return m_stack; }
+    const Picture *avatar() const { return m_avatar; }
+    // Face up, in place of the stack.
+    void showCards(const QList<Card *> &cards, double seconds);
+
+    // A text that stands there already, such as of a frozen hand, says more than a place.
+    void showResult(const QString &text, bool won);
+    void showAmount(qint64 amount);
+    QString result() const { return m_result; }
+    bool hasWon() const { return m_won; }
+    void endMatch();
+
+    void say(const QString &text);
+    void showEmoticon(const QString &picture);
+
+Q_SIGNALS:
+    void changed();
+    void turnChanged();
+
+protected:
+    void step(double seconds) override;
+
+private:
+    Picture *m_avatar = nullptr;
+    Label *m_name = nullptr;
+    Label *m_balance = nullptr;
+    Label *m_amount = nullptr;
+    Element *m_stack = nullptr;
+    Element *m_openCards = nullptr;
+
+    int m_spot = 0;
+    QPointF m_home;
+    QPointF m_fan;
+    SeatPlayer m_player;
+    double m_turnLength = 0;
+    double m_turnEnd = 0; // on the clock that goes on while the device sleeps
+    int m_shownTurn = 0;
+    int m_cards = NoStack;
+    QString m_result;
+    bool m_won = false;
+    QString m_said;
+    QString m_emoticon;
+    RoutineHandle m_bubble;
+};

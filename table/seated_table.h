@@ -1,0 +1,105 @@
+#pragma once
+
+#include "core/games.h"
+#include "core/open_table.h"
+#include "net/server_connection.h"
+#include "table/felt.h"
+#include "table/leaving.h"
+#include "table/match_end.h"
+#include "table/seats.h"
+#include "table/start_countdown.h"
+#include "table/table_data.h"
+
+// A table at which players sit. What is the same in every such game is here: it opens, follows the
+// server through players, turns, states and matches, and takes the player back to the list. A game
+// reads its own board, listens to its own messages and overrides the steps in which it differs.
+class SeatedTable : public Controller, public OpenTable {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each game has one of its own")
+    Q_PROPERTY(Felt *felt MEMBER m_felt)
+    Q_PROPERTY(Seats *seats MEMBER m_seats)
+    Q_PROPERTY(Leaving *leaving READ leaving CONSTANT)
+    Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
+    Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
+    Q_PROPERTY(QString banner MEMBER m_banner NOTIFY bannerChanged)
+
+public:
+    // The name stands in front of the bet.
+    SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
+
+    Q_INVOKABLE void showPlayerInfo(Seat *seat);
+    Q_INVOKABLE void showChatBox();
+
+    void registerQuit() override { m_leaving.setRegistered(true); }
+    void showChatPanels(const QString &player, const QString &text,
+                        const QString &emoticon) override;
+    void balanceChanged(int slot, qint64 chip, qint64 man) override;
+
+    void getTableDataEx();
+
+    const Game &game() const { return m_game; }
+    Felt *felt() { return m_felt; }
+    Seats *seats() { return m_seats; }
+    Leaving *leaving() { return &m_leaving; }
+    StartCountdown *countdown() { return &m_countdown; }
+    MatchEnd *matchEnd() { return &m_matchEnd; }
+
+    // He has cards in a match against others, and can't leave before its end.
+    bool holdsPlayer() const;
+    // Nothing is left of the last match.
+    virtual void clearMatch();
+
+    bool isPlaying = false;
+
+Q_SIGNALS:
+    void titleChanged();
+    void bannerChanged();
+    void won();
+
+protected:
+    void created() override;
+
+    // The board, as it stands at the start of a match or when the player comes to a running one.
+    // All of it is read before the step that it returns lays the cards.
+    enum class Board { Dealt, Found };
+    using Step = std::function<void()>;
+    virtual Step readBoard(InMessage &message, Board how) = 0;
+    virtual bool holdsCards() const = 0;
+
+    // What the player can do now, as the server sees it; the name tells the games' states apart.
+    virtual void enterState(const TableState &state) = 0;
+    const TableState &currentState() const { return m_state; }
+
+    virtual void startTurn(const Turn &turn);
+
+    template <class Table>
+    void listen(Command command, void (Table::*handler)(InMessage &))
+    {
+        server().listen(command, this, std::bind_front(handler, static_cast<Table *>(this)));
+    }
+
+    void showBanner(const QString &text);
+private:
+    void showBet(const QString &bet);
+    void onTableDataEx(InMessage &reply);
+    void onKickPlayer(InMessage &push);
+    void onEnterState(InMessage &push);
+    void onSetTurn(InMessage &push);
+    void onSlotInTableChanged(InMessage &push);
+    void onOwnerChanged(InMessage &push);
+    void onStartMatch(InMessage &push);
+
+    const Game &m_game;
+    const QString m_name;
+    Felt *m_felt = nullptr;
+    Seats *m_seats = nullptr;
+    Leaving m_leaving{this};
+    StartCountdown m_countdown;
+    MatchEnd m_matchEnd{this};
+    QHash<int, TableState> m_states;
+    TableState m_state;
+    QString m_title;
+    QString m_banner;
+    RoutineHandle m_bannerEnd;
+};

@@ -1,0 +1,96 @@
+#include "table/seats.h"
+
+#include "core/global_state.h"
+#include "core/sound_manager.h"
+#include "table/table_data.h"
+
+using namespace Qt::StringLiterals;
+
+void Seats::created()
+{
+    for (QQuickItem *item : childItems()) {
+        if (auto *seat = qobject_cast<Seat *>(item))
+            m_seats << seat;
+    }
+    place(-1, false);
+}
+
+int Seats::spotOf(int slot) const
+{
+    const int count = int(m_seats.size());
+    return m_mySlot < 0 ? slot : (slot - m_mySlot + count) % count;
+}
+
+void Seats::place(int mySlot, bool glides)
+{
+    m_mySlot = mySlot < m_seats.size() ? mySlot : -1;
+    for (int slot = 0; slot < m_seats.size(); ++slot)
+        m_seats[slot]->standAt(spotOf(slot), glides);
+}
+
+void Seats::load(const TableData &data)
+{
+    for (Seat *seat : std::as_const(m_seats))
+        seat->leave();
+    place(data.mySlot, false);
+    for (const SeatPlayer &player : data.players) {
+        if (player.slotId < m_seats.size())
+            m_seats[player.slotId]->sitDown(player);
+    }
+}
+
+void Seats::change(const SeatPlayer &player)
+{
+    if (player.slotId < 0 || player.slotId >= m_seats.size())
+        return;
+    Seat *seat = m_seats[player.slotId];
+    const bool isMe = player.nickName == GlobalState::accountName;
+    if (player.nickName.isEmpty()) {
+        SoundManager::instance().playUISound(u"door_close"_s);
+        seat->leave();
+        return;
+    }
+    SoundManager::instance().playUISound(u"join_table"_s);
+    if (isMe && player.slotId != m_mySlot)
+        place(player.slotId, true);
+    seat->sitDown(player);
+    if (player.isOwner)
+        setOwner(player.slotId);
+}
+
+void Seats::setOwner(int slot)
+{
+    for (Seat *seat : taken())
+        seat->setOwner(seat->player().slotId == slot);
+}
+
+void Seats::endTurns()
+{
+    for (Seat *seat : std::as_const(m_seats))
+        seat->endTurn();
+}
+
+Seat *Seats::of(int slot) const
+{
+    Seat *seat = m_seats.value(slot);
+    return seat && seat->isTaken() ? seat : nullptr;
+}
+
+Seat *Seats::ofPlayer(const QString &name) const
+{
+    for (Seat *seat : taken()) {
+        if (seat->player().nickName == name)
+            return seat;
+    }
+    return nullptr;
+}
+
+QList<Seat *> Seats::taken() const
+{
+    QList<Seat *> taken;
+    for (Seat *seat : m_seats) {
+        if (seat->isTaken())
+            taken << seat;
+    }
+    return taken;
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "table/seat.h"
+
+struct TableData;
+
+// All places round a table. Each seat belongs to a slot of the server for good; when the player
+// sits down the seats move on round the table, until his own stands at the first spot.
+class Seats : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SeatsElement)
+
+public:
+    using Element::Element;
+
+    void load(const TableData &data);
+    // Somebody has sat down, or, without a name, left.
+    void change(const SeatPlayer &player);
+    void setOwner(int slot);
+    void endTurns();
+
+    // Null for a slot where nobody sits, and for one that the table doesn't have.
+    Seat *of(int slot) const;
+    Seat *ofPlayer(const QString &name) const;
+    QList<Seat *> taken() const;
+    const QList<Seat *> &all() const { return m_seats; }
+
+    // None for somebody who watches.
+    Seat *own() const { return of(m_mySlot); }
+    bool isOwnerMe() const { return own() && own()->isOwner(); }
+
+protected:
+    void created() override;
+    virtual int spotOf(int slot) const;
+
+private:
+    void place(int mySlot, bool glides);
+
+    QList<Seat *> m_seats;
+    int m_mySlot = -1;
+};

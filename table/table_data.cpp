@@ -1,0 +1,119 @@
+#include "table/table_data.h"
+
+using namespace Qt::StringLiterals;
+
+// Counts come from outside; those of 128 and more read as negative and count as none.
+template <class Entry>
+static QList<Entry> readEach(InMessage &message, const std::function<Entry()> &entry)
+{
+    QList<Entry> entries;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+        entries << entry();
+    return entries;
+}
+
+static TableAction readAction(InMessage &message)
+{
+    const int group = message.readByte();
+    const QString key = message.readAscii();
+    const TableAction action{group, key, message.readString()};
+    message.readByte();
+    message.readByte();
+    return action;
+}
+
+static TableState readState(InMessage &message)
+{
+    const int id = message.readByte();
+    const QString name = message.readAscii();
+    const int kind = message.readByte();
+    return {id, name, kind, readEach<TableAction>(message, [&] { return readAction(message); })};
+}
+
+static SeatPlayer readPlayer(InMessage &message)
+{
+    SeatPlayer player;
+    player.slotId = message.readByte();
+    player.playerId = message.readLong();
+    player.nickName = message.readAscii();
+    message.readShort(); // number and name of a picture: players wear one that their id chooses
+    message.readAscii();
+    message.readByte();
+    player.chip = message.readLong();
+    player.man = message.readLong();
+    message.readLong();
+    message.readByte();
+    player.isOwner = message.readByte() == 1;
+    return player;
+}
+
+TableData readTableData(InMessage &message)
+{
+    TableData data;
+    // Every table knows these two; the server's own come over them.
+    data.states = {{0, {0, u"waitStart"_s, 1, {{0, u"START"_s, u"Bắt đầu"_s}}}},
+                   {1, {1, u"viewTable"_s, 1, {}}}};
+    for (const auto &state : readEach<TableState>(message, [&] { return readState(message); }))
+        data.states.insert(state.id, state);
+    data.phase = message.readByte();
+
+    data.mySlot = message.readByte();
+    data.isPlaying = message.readByte() == 1;
+    for (const auto &player : readEach<SeatPlayer>(message, [&] { return readPlayer(message); })) {
+        if (player.isOwner)
+            data.ownerSlot = player.slotId;
+        if (player.slotId >= 0)
+            data.players << player;
+    }
+    data.turn = readTurn(message);
+    data.state = message.readByte();
+    skipMatchPoints(message);
+    return data;
+}
+
+void skipMatchPoints(InMessage &message)
+{
+    readEach<int>(message, [&] {
+        message.readByte();
+        return message.readInt();
+    });
+}
+
+SeatPlayer readSeatChange(InMessage &message)
+{
+    SeatPlayer player;
+    player.nickName = message.readAscii();
+    player.slotId = message.readByte();
+    player.chip = message.readLong();
+    message.readLong();
+    message.readByte();
+    message.readShort();
+    message.readAscii();
+    message.readByte();
+    player.isOwner = message.readByte() == 1;
+    player.playerId = message.readLong();
+    player.man = message.readLong();
+    return player;
+}
+
+Turn readTurn(InMessage &message)
+{
+    const int slot = message.readByte();
+    const int length = message.readShort();
+    // A countdown may come without the rest.
+    return {slot, length, message.atEnd() ? 0 : message.readShort()};
+}
+
+QList<CardGroup> readCardGroups(InMessage &message)
+{
+    return readEach<CardGroup>(message, [&] {
+        CardGroup group{message.readByte()};
+        group.count = message.readByte();
+        group.isOpen = group.count < 0;
+        if (group.isOpen) {
+            group.cards = message.readByteList();
+            group.count = int(group.cards.size());
+        }
+        return group;
+    });
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/player_manager.h"
+#include "net/in_message.h"
+
+#include <QHash>
+
+// The messages that are the same at every table, each read whole. A reader that meets the end too
+// early fails the message.
+
+// The server leads a table from state to state and says what its player can do in each.
+struct TableAction {
+    int group = 0;
+    QString key;
+    QString label;
+};
+struct TableState {
+    int id = 0;
+    QString name;
+    int kind = 0; // 1 where a play is a single card
+    QList<TableAction> actions;
+};
+
+struct Turn {
+    static constexpr int Countdown = -2; // in place of a slot: a match is about to begin
+
+    int slot = -1;
+    int length = 0; // seconds
+    int elapsed = 0;
+};
+
+struct TableData {
+    QHash<int, TableState> states;
+    int phase = 0; // the state of the table itself, where that differs from its players'
+    int mySlot = -1;
+    bool isPlaying = false;
+    QList<SeatPlayer> players;
+    int ownerSlot = -1;
+    Turn turn;
+    int state = 0;
+};
+
+// Up to the board, which every game reads by itself.
+TableData readTableData(InMessage &message);
+void skipMatchPoints(InMessage &message);
+
+// A player who sits down; without a name the place of this slot has been left.
+SeatPlayer readSeatChange(InMessage &message);
+Turn readTurn(InMessage &message);
+
+// Cards of a board, open or counted.
+struct CardGroup {
+    int kind = 0; // 1 is the hand
+    bool isOpen = false;
+    int count = 0;
+    QList<int> cards = {};
+};
+QList<CardGroup> readCardGroups(InMessage &message);

@@ -1,0 +1,76 @@
+#include "table/trick_pile.h"
+
+#include "core/sound_manager.h"
+#include "engine/random.h"
+
+using namespace Qt::StringLiterals;
+
+static constexpr QPointF Step(65, 0);
+
+static int anyTurn()
+{
+    return randomBelow(20) - 10;
+}
+
+void TrickPile::created()
+{
+    connect(Felt::of(this), &Felt::cleared, this, &TrickPile::clear);
+}
+
+void TrickPile::makeWayFor(const QList<Card *> &cards)
+{
+    constexpr QPointF Up(0, 90);
+    for (Card *card : std::as_const(m_top)) {
+        card->glideTo(card->target() + Up, 0.25);
+        scaleTo(card, LyingSize, 0.25); // it may still have been on its way
+    }
+    m_below << std::exchange(m_top, cards);
+    m_lastPlay.clear();
+    for (const Card *card : cards)
+        m_lastPlay << card->id();
+}
+
+QPointF TrickPile::placeOf(const Card *card, qsizetype position) const
+{
+    return inRow(card->placeOn(this), Step, position, m_top.size());
+}
+
+void TrickPile::play(const QList<Card *> &cards)
+{
+    makeWayFor(cards);
+    for (qsizetype i = 0; i < cards.size(); ++i) {
+        Card *card = cards[i];
+        card->setZ(0);
+        card->drawLast();
+        turnTo(card, anyTurn(), 0.5);
+        card->glideTo(placeOf(card, i), 0.5, [=, this] { land(card); });
+    }
+}
+
+void TrickPile::land(Card *card)
+{
+    scaleTo(card, LyingSize, 0.05);
+    if (card != m_top.value(0))
+        return;
+    SoundManager::instance().playUISound(u"card_drop"_s);
+    m_flash->setPlace(m_flash->placeOn(card));
+    m_flash->setOpacity(1);
+    fadeTo(m_flash, 0, 0.5).id(u"flash"_s).ease(QEasingCurve::InQuint);
+}
+
+void TrickPile::lay(const QList<Card *> &cards)
+{
+    makeWayFor(cards);
+    for (qsizetype i = 0; i < cards.size(); ++i) {
+        cards[i]->setScaling(LyingSize);
+        cards[i]->setTurn(anyTurn());
+        cards[i]->setPlace(placeOf(cards[i], i));
+    }
+}
+
+void TrickPile::clear()
+{
+    for (Card *card : std::exchange(m_top, {}) + std::exchange(m_below, {}))
+        card->fadeAway();
+    m_lastPlay.clear();
+}
