@@ -72,7 +72,7 @@ SeatElement {
     Element {
         id: openCards
 
-        anchors.verticalCenter: stack.verticalCenter
+        anchors { verticalCenter: stack.verticalCenter; verticalCenterOffset: seat.fan.x ? 0 : 40 }
         x: seat.side > 0 ? parent.width + 20 : -20 - width
         width: 120
         height: 168

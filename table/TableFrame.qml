@@ -20,7 +20,7 @@ Item {
     anchors.fill: parent
 
     WindowFill {
-        Picture { anchors.fill: parent; source: "qrc:/Table/art/table_0.svg" }
+        Picture { anchors.fill: parent; source: `qrc:/Table/art/table_${frame.table.cloth}.svg` }
     }
     Item { id: ground; anchors.fill: parent }
     Felt {
@@ -58,6 +58,7 @@ Item {
 
         IconButton { icon: "help"; onClicked: help.open() }
         IconButton { icon: "chat"; onClicked: frame.table.showChatBox() }
+        IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
     }
     Label {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 380 }
@@ -66,12 +67,26 @@ Item {
         fontSize: Theme.display
         weight: Font.ExtraBold
     }
-    Label {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 250 }
-        text: frame.table.banner
-        color: Theme.gold
-        fontSize: Theme.display
-        weight: Font.ExtraBold
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 230 }
+        visible: frame.table.banner
+        width: 1300
+        height: 150
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Theme.clear }
+            GradientStop { position: 0.25; color: Theme.dim }
+            GradientStop { position: 0.75; color: Theme.dim }
+            GradientStop { position: 1; color: Theme.clear }
+        }
+
+        Label {
+            anchors.centerIn: parent
+            text: frame.table.banner
+            color: Theme.gold
+            fontSize: Theme.display
+            weight: Font.ExtraBold
+        }
     }
     Surface {
         x: frame.corner

@@ -55,6 +55,7 @@ QList<Card *> Hand::take(const QList<int> &ids)
                                        [=](const Card *card) { return card->id() == id; });
         if (card == m_cards.cend())
             continue;
+        (*card)->stay();
         taken << *card;
         m_cards.erase(card);
     }

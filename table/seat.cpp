@@ -10,11 +10,25 @@ void Seat::standAt(int spot, bool glides)
     m_spot = spot;
     Q_EMIT changed(); // so that the scene tells where it is
     if (glides)
-        moveTo(this, m_home, 0.5).ease(QEasingCurve::InOutCubic);
+        glideHome();
     else
         setPlace(m_home);
     if (isTaken())
         m_balance->setText(PlayerManager::balanceText(m_spot, m_player.chip));
+}
+
+// On an arc round the table: all seats go the same way, and none crosses another's.
+void Seat::glideHome()
+{
+    const QTransform field = QTransform::fromScale(parentItem()->width(), parentItem()->height());
+    const QPointF middle(0.5, 0.5);
+    const QLineF from(middle, field.inverted().map(place()));
+    const QLineF to(middle, field.inverted().map(m_home));
+    tweenValue(this, 0, 1, 0.8, [=, this](double progress) {
+        QLineF arm(middle, {0.5 + std::lerp(from.length(), to.length(), progress), 0.5});
+        arm.setAngle(from.angle() + from.angleTo(to) * progress);
+        setPlace(progress < 1 ? field.map(arm.p2()) : m_home);
+    }).ease(QEasingCurve::InOutCubic);
 }
 
 void Seat::sitDown(const SeatPlayer &player)
@@ -92,7 +106,7 @@ void Seat::setCards(int count)
 
 void Seat::showCards(const QList<Card *> &cards, double seconds)
 {
-    constexpr double Longest = 360;
+    constexpr double Longest = 420;
     const double length = std::hypot(m_fan.x(), m_fan.y()) * double(cards.size() - 1);
     const QPointF step = m_fan * std::min(1.0, Longest / std::max(1.0, length));
     const bool isColumn = step.x() == 0;

@@ -79,6 +79,8 @@ protected:
     void step(double seconds) override;
 
 private:
+    void glideHome();
+
     Picture *m_avatar = nullptr;
     Label *m_name = nullptr;
     Label *m_balance = nullptr;

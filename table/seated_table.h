@@ -2,6 +2,7 @@
 
 #include "core/games.h"
 #include "core/open_table.h"
+#include "engine/random.h"
 #include "net/server_connection.h"
 #include "table/felt.h"
 #include "table/leaving.h"
@@ -21,6 +22,7 @@ class SeatedTable : public Controller, public OpenTable {
     Q_PROPERTY(Seats *seats MEMBER m_seats)
     Q_PROPERTY(Leaving *leaving READ leaving CONSTANT)
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
+    Q_PROPERTY(int cloth MEMBER m_cloth CONSTANT) // the picture of the table
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(QString banner MEMBER m_banner NOTIFY bannerChanged)
 
@@ -30,6 +32,7 @@ public:
 
     Q_INVOKABLE void showPlayerInfo(Seat *seat);
     Q_INVOKABLE void showChatBox();
+    Q_INVOKABLE void openSettingPanel();
 
     void registerQuit() override { m_leaving.setRegistered(true); }
     void showChatPanels(const QString &player, const QString &text,
@@ -99,6 +102,7 @@ private:
     MatchEnd m_matchEnd{this};
     QHash<int, TableState> m_states;
     TableState m_state;
+    int m_cloth = randomBelow(2); // the third one is for high bets
     QString m_title;
     QString m_banner;
     RoutineHandle m_bannerEnd;

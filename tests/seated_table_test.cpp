@@ -1,148 +1,229 @@
-#include "cards/tien_len/tien_len_table.h"
-#include "core/global_state.h"
-#include "engine/scenes.h"
-#include "tests/client.h"
+#include "table/seated_table.h"
+#include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
 
-// A table whose server says only what the test tells it to.
-struct SeatedTableTest : ClientTest {
-    struct Player {
-        int slot;
-        QString name;
-        qint64 chip;
-        bool isOwner = false;
-    };
-
+struct SeatedTableTest : ScriptedTable {
     SeatedTableTest()
     {
-        logIn();
-        practice.on("GET_TABLE_DATA_EX", [this](Session &session, InMessage &) {
-            session.answer(tableData());
-        });
-        practice.on("ENTER_PARENT_PLACE", [this](Session &session, InMessage &) {
-            ++leaves;
-            session.answer(Session::answerTo("ENTER_PARENT_PLACE"));
-        });
-        practice.on("FIRE_CARD", [this](Session &session, InMessage &request) {
-            fired = request.readByteList();
-            session.answer(Session::answerTo("FIRE_CARD"));
-        });
+        if (!SceneName::all().contains(u"TableList"_s))
+            SceneName(u"TableList"_s, u"qrc:/Shell/FlyingCoinsView.qml"_s);
     }
 
-    OutMessage tableData()
+    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
+    // The players by the spots at which they sit, the own one first.
+    QStringList spots() const
     {
-        OutMessage data = Session::answerTo("GET_TABLE_DATA_EX");
-        data.writeByte(2);
-        data.writeByte(5).writeAscii(u"turn"_s).writeByte(2).writeByte(1);
-        data.writeByte(1).writeAscii(u"FIRE"_s).writeString(u"Đánh"_s).writeByte(1).writeByte(0);
-        data.writeByte(6).writeAscii(u"wait"_s).writeByte(2).writeByte(0);
-        data.writeByte(0);
-        data.writeByte(mySlot).writeByte(isPlaying).writeByte(int(players.size()));
-        for (const Player &player : players) {
-            data.writeByte(player.slot).writeLong(100 + player.slot).writeAscii(player.name);
-            data.writeShort(0).writeAscii({}).writeByte(0);
-            data.writeLong(player.chip).writeLong(0).writeLong(0).writeByte(0);
-            data.writeByte(player.isOwner);
-        }
-        data.writeByte(turnSlot).writeShort(20).writeShort(5).writeByte(mySlot == turnSlot ? 5 : 6);
-        data.writeByte(0); // match points
-        writeBoard(data);
-        return data;
+        QStringList names(4);
+        for (const Seat *seat : table()->seats()->taken())
+            names[seat->spot()] = seat->player().nickName;
+        return names;
     }
-
-    // Every seat that plays, and what lies in the middle.
-    void writeBoard(OutMessage &message)
+    bool isInList()
     {
-        message.writeByte(int(players.size()) + 1);
-        for (const Player &player : players) {
-            message.writeByte(player.slot).writeByte(1).writeByte(1);
-            if (player.slot == mySlot)
-                message.writeByte(-1).writeByteList(hand);
-            else
-                message.writeByte(13);
-        }
-        message.writeByte(-1).writeByte(1).writeByte(2).writeByte(-1).writeByteList(middle);
+        return waitFor([] { return Scenes::instance().current() == u"TableList"; });
     }
-
-    TienLenTable *open()
-    {
-        GlobalState::gameCode = u"1"_s;
-        GlobalState::betText = u"50000"_s;
-        Scenes::instance().load(u"TLMN"_s);
-        EXPECT_TRUE(waitFor(players.constFirst().name));
-        return table();
-    }
-    TienLenTable *table() { return qobject_cast<TienLenTable *>(Scenes::instance().scene()); }
-
-    void push(const OutMessage &message)
-    {
-        session().push(message);
-        settle();
-    }
-    // Until what has been sent has arrived.
-    void settle() { run(0.1); }
-
-    int mySlot = 2;
-    bool isPlaying = false;
-    int turnSlot = -1;
-    QList<Player> players{{0, u"lan"_s, 1234567}, {1, u"minh"_s, 50000, true},
-                          {2, u"demo"_s, 1000000}, {3, u"nguyenvanan1"_s, 999}};
-    QList<int> hand{2, 15, 3, 29, 43, 5, 18, 8, 22, 49, 11, 25, 40};
-    QList<int> middle;
-    QList<int> fired;
-    int leaves = 0;
+    void tapSeat(int slot) { click(table()->seats()->all()[slot]); }
 };
 
-TEST_F(SeatedTableTest, Looks)
+TEST_F(SeatedTableTest, PlayersSitRoundTheTableFromTheOwnSeatOn)
+{
+    for (const auto &[slot, expected] : std::initializer_list<std::pair<int, QStringList>>{
+             {2, {u"demo"_s, u"nguyenvanan1"_s, u"lan"_s, u"minh"_s}},
+             {0, {u"lan"_s, u"minh"_s, u"demo"_s, u"nguyenvanan1"_s}},
+             {-1, {u"lan"_s, u"minh"_s, u"demo"_s, u"nguyenvanan1"_s}}}) {
+        mySlot = slot;
+        open();
+        EXPECT_EQ(spots(), expected) << slot;
+    }
+    EXPECT_TRUE(label(u"TLMN - 50,000 Gold"_s));
+    EXPECT_TRUE(label(u"1,234,567"_s)) << "in full at the first spot";
+    EXPECT_TRUE(label(u"50 K"_s));
+    EXPECT_TRUE(label(u"nguyenvana..."_s));
+    push(OutMessage("OWNER_CHANGED").writeByte(3));
+    EXPECT_TRUE(table()->seats()->of(3)->isOwner());
+    EXPECT_FALSE(table()->seats()->of(1)->isOwner());
+}
+
+TEST_F(SeatedTableTest, TitleTakesTheBetFromTheList)
+{
+    practice.on("LIST_BET_AMT", [](Session &session, InMessage &) {
+        OutMessage bets = Session::answerTo("LIST_BET_AMT");
+        session.answer(bets.writeByte(2).writeInt(1000).writeInt(25000));
+    });
+    open(u"-1"_s);
+    EXPECT_TRUE(waitFor(u"TLMN - 25,000 Gold"_s));
+    open(u"-0"_s);
+    EXPECT_TRUE(waitFor(u"TLMN - 1,000 Gold"_s));
+    open(u"-2"_s);
+    run(0.2);
+    EXPECT_EQ(GlobalState::betText, u"-2"_s);
+}
+
+TEST_F(SeatedTableTest, WatcherSitsDownAndNobodyVanishes)
+{
+    mySlot = -1;
+    players.removeAt(2);
+    open();
+    sitDown(2, u"demo"_s);
+    run(0.3);
+    picture(u"table_seats_move"_s);
+    run(0.6);
+    EXPECT_EQ(spots(), (QStringList{u"demo"_s, u"nguyenvanan1"_s, u"lan"_s, u"minh"_s}));
+    EXPECT_TRUE(label(u"2,500"_s));
+    sitDown(0, {});
+    EXPECT_EQ(spots(), (QStringList{u"demo"_s, u"nguyenvanan1"_s, {}, u"minh"_s}));
+    picture(u"table_empty_seat"_s);
+}
+
+TEST_F(SeatedTableTest, MatchIsCountedDownWhileThereAreOthers)
 {
     open();
-    run(0.3);
-    picture(u"table_waiting"_s);
-    OutMessage start("START_MATCH");
-    start.writeByte(0);
-    writeBoard(start);
-    push(start);
-    run(0.6);
-    picture(u"table_dealing"_s);
-    run(2);
-    push(OutMessage("SET_TURN").writeByte(2).writeShort(20).writeShort(0));
-    push(OutMessage("ENTER_STATE").writeByte(5));
-    run(1);
-    picture(u"table_my_turn"_s);
-    const auto move = [&](int slot, const QList<int> &cards) {
-        push(OutMessage("MOVE").writeByteList(cards).writeByte(slot).writeInt(0));
-    };
-    move(2, {2, 15});
-    run(0.2);
-    picture(u"table_own_play"_s);
-    run(0.8);
-    push(OutMessage("SET_TURN").writeByte(3).writeShort(20).writeShort(0));
-    push(OutMessage("ENTER_STATE").writeByte(6));
-    move(3, {4, 17});
-    run(0.3);
-    picture(u"table_other_play"_s);
-    run(0.7);
-    move(0, {7, 20});
-    run(1);
-    push(OutMessage("SET_TURN").writeByte(1).writeShort(20).writeShort(8));
-    run(0.2);
-    picture(u"table_trick"_s);
-    push(OutMessage("SHOW_PLAYER_CARD").writeByte(0).writeByteList({0, 1, 13, 26, 30}));
-    push(OutMessage("SHOW_PLAYER_CARD").writeByte(1).writeByteList({6, 19, 32, 10, 23, 36, 9, 50, 51}));
-    push(OutMessage("SHOW_PLAYER_CARD").writeByte(3).writeByteList({14, 27, 31}));
-    push(OutMessage("SHOW_PLAYER_CARD").writeByte(2).writeByteList({3, 29, 43}));
-    OutMessage over("GAMEOVER");
-    over.writeByte(4);
-    over.writeByte(2).writeByte(1).writeLong(1250000);
-    over.writeByte(0).writeByte(4).writeLong(-750000);
-    over.writeByte(1).writeByte(2).writeLong(-250000);
-    over.writeByte(3).writeByte(3).writeLong(-250000);
-    push(over);
-    run(0.5);
-    picture(u"table_won"_s);
+    setTurn(-2, 5);
+    QStringList seen;
+    for (int i = 0; i < 5; ++i) {
+        run(0.2);
+        seen << table()->countdown()->property("text").toString();
+        run(0.8);
+    }
+    EXPECT_EQ(seen, (QStringList{u"CHUẨN BỊ"_s, u"3"_s, u"2"_s, u"1"_s, u"BẮT ĐẦU"_s}));
+
+    setTurn(-2, 10);
     run(1.2);
-    picture(u"table_results"_s);
-    run(4);
-    picture(u"table_after"_s);
+    EXPECT_TRUE(label(u"8"_s));
+    picture(u"table_countdown"_s);
+    for (const int slot : {0, 1, 3})
+        sitDown(slot, {});
+    EXPECT_FALSE(label(u"8"_s));
+    run(1);
+    EXPECT_FALSE(label(u"7"_s));
+}
+
+TEST_F(SeatedTableTest, LeavesAtOnceWhenNothingHoldsThePlayer)
+{
+    open();
+    practice.answerLate("ENTER_PARENT_PLACE", 0.1);
+    clickIcon(u"back"_s);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(isInList());
+    EXPECT_EQ(leaves, 1);
+    EXPECT_EQ(GlobalState::returnScene, u"TLMN"_s);
+}
+
+TEST_F(SeatedTableTest, TableGoesOnWhenTheServerRefusesToLetHimGo)
+{
+    open();
+    practice.refuseNext("ENTER_PARENT_PLACE", u"Không rời bàn được"_s);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(waitFor(u"Không rời bàn được"_s));
+    sitDown(0, u"hoa"_s);
+    EXPECT_TRUE(label(u"hoa"_s)) << "it still hears the server";
+    click(u"Đóng"_s);
+    run(0.5);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(isInList());
+}
+
+TEST_F(SeatedTableTest, LeavesAfterTheMatchUnlessHeChangesHisMind)
+{
+    open();
+    for (const bool changesHisMind : {true, false}) {
+        startMatch();
+        run(2);
+        clickIcon(u"back"_s);
+        EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
+        picture(u"table_leave_registered"_s);
+        endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+        run(1);
+        EXPECT_EQ(leaves, 0);
+        if (changesHisMind) {
+            clickIcon(u"back"_s);
+            EXPECT_TRUE(label(u"Bạn đã hủy đăng ký rời bàn."_s));
+            run(1.5);
+            EXPECT_EQ(leaves, 0);
+        }
+    }
+    EXPECT_TRUE(isInList());
+}
+
+TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
+{
+    open();
+    startMatch();
+    push(OutMessage("KICK_PLAYER").writeByte(-1).writeString(u"Đừng đánh chậm quá"_s));
+    EXPECT_TRUE(waitFor(u"Đừng đánh chậm quá"_s));
+    push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Chủ bàn mời bạn ra"_s));
+    EXPECT_TRUE(isInList());
+    EXPECT_EQ(GlobalState::returnScene, u"TLMNK"_s);
+    EXPECT_EQ(GlobalState::pendingToast, u"Chủ bàn mời bạn ra"_s);
+    EXPECT_EQ(leaves, 0);
+}
+
+TEST_F(SeatedTableTest, SeatsTellWhoSitsThere)
+{
+    players[2].isOwner = true;
+    players[1].isOwner = false;
+    players[0].name = u"lan"_s;
+    open();
+    tapSeat(2);
+    run(0.3);
+    EXPECT_FALSE(label(u"Nhắn tin"_s));
+    clickIcon(u"close"_s);
+    run(0.3);
+    // The profile is that of an account, the rest is known here.
+    practice.on("PLAYER_PROFILE", [this](Session &session, InMessage &) {
+        OutMessage profile = Session::answerTo("PLAYER_PROFILE");
+        profile.writeAscii(u"lan"_s).writeString({}).writeAscii({}).writeByte(0).writeAscii({});
+        profile.writeString({}).writeLong(0).writeLong(0);
+        for (int i = 0; i < 4; ++i)
+            profile.writeAscii({});
+        profile.writeByte(0).writeAscii({}).writeString({}).writeAscii({}).writeString({}).writeLong(0);
+        session.answer(profile.writeByte(0).writeByte(0).writeByte(0).writeByte(1));
+    });
+    tapSeat(0);
+    EXPECT_TRUE(waitFor(u"Xóa bạn"_s));
+    run(0.3);
+    EXPECT_TRUE(label(u"Đuổi"_s));
+    picture(u"table_player_info"_s);
+}
+
+TEST_F(SeatedTableTest, PlayersTalkOverTheirSeats)
+{
+    open();
+    const auto say = [this](const QString &name, const QString &text, const QString &emoticon) {
+        push(OutMessage("BROADCAST").writeAscii(name).writeString(text).writeAscii(emoticon).writeByte(
+            emoticon.isEmpty() ? 2 : 1));
+    };
+    say(u"minh"_s, u"Đánh nhanh lên bạn ơi, sắp hết giờ rồi kìa!"_s, {});
+    say(u"nguyenvanan1"_s, u"Xin chào!"_s, {});
+    say(u"demo"_s, u"Ván này tới trắng"_s, {});
+    say(u"lan"_s, {}, u"laugh"_s);
+    say(u"nobody"_s, u"?"_s, {});
+    run(0.5);
+    picture(u"table_talk"_s);
+    say(u"demo"_s, u"Nhầm"_s, {});
+    EXPECT_TRUE(label(u"Nhầm"_s));
+    run(2.6);
+    EXPECT_FALSE(label(u"Nhầm"_s)) << "three seconds since the first word";
+}
+
+TEST_F(SeatedTableTest, PlacesThatTheTableDoesNotHaveAreLeftOut)
+{
+    players << Player{9, u"ghost"_s, 1} << Player{-3, u"spirit"_s, 1};
+    isPlaying = true;
+    turnSlot = 9;
+    open();
+    EXPECT_EQ(table()->seats()->taken().size(), 4);
+    for (const int slot : {-128, -5, -1, 4, 127}) {
+        sitDown(slot, u"ghost"_s);
+        setTurn(slot, 20);
+        move(slot, {1, 200, -7});
+        show(slot, {60, 2});
+        push(OutMessage("OWNER_CHANGED").writeByte(slot));
+        push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(u"freeze"_s).writeAscii({}).writeByte(0));
+        endMatch({{slot, {1, 100}}, {0, {2, -100}}});
+        table()->balanceChanged(slot, 1, 1);
+        run(0.3);
+    }
+    EXPECT_EQ(table()->seats()->taken().size(), 4);
 }

@@ -23,6 +23,14 @@ public:
     }
     qint64 elapsed() const override { return qint64(m_seconds * 1000); }
 
+protected:
+    // Time counts from the moment when something begins to move.
+    void start() override
+    {
+        m_seconds = 0;
+        QAnimationDriver::start();
+    }
+
 private:
     double m_seconds = 0;
 };

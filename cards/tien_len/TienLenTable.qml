@@ -23,6 +23,14 @@ TienLenTable {
         id: frame
 
         table: table
+        rules: "Mỗi người có 13 lá bài. Ai hết bài trước là người thắng.\n"
+               + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì bích, tép, rô, cơ.\n"
+               + "• Có thể đánh lá lẻ, đôi, sám cô, sảnh từ 3 lá trở lên (không có 2) và đôi thông.\n"
+               + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
+               + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
+               + "chặt được tất cả.\n"
+               + "• Ai không đánh được lá nào thì bị cóng.\n\n"
+               + "Chạm để nhấc bài, vuốt qua nhiều lá để chọn cùng lúc. Giữ rồi kéo để đổi chỗ hai lá."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0) },
             { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55) },
@@ -45,8 +53,26 @@ TienLenTable {
     Column {
         anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-        Button { id: unselect; text: "Bỏ chọn"; face: Theme.quietFace }
-        Button { id: pass; text: "Bỏ lượt"; face: Theme.redFace }
-        Button { id: fire; text: "Đánh"; face: Theme.greenFace }
+        Button {
+            id: unselect
+
+            text: "Bỏ chọn"
+            face: Theme.quietFace
+            onClicked: table.stateBtnsAction("unselect")
+        }
+        Button {
+            id: pass
+
+            text: "Bỏ lượt"
+            face: Theme.redFace
+            onClicked: table.stateBtnsAction("pass")
+        }
+        Button {
+            id: fire
+
+            text: "Đánh"
+            face: Theme.greenFace
+            onClicked: table.stateBtnsAction("fire")
+        }
     }
 }

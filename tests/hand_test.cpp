@@ -1,0 +1,146 @@
+#include "table/hand.h"
+#include "tests/stage.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+struct HandTest : StageTest {
+    HandTest()
+    {
+        deal({5, 6, 7, 8, 9});
+    }
+
+    void deal(const QList<int> &ids)
+    {
+        QList<Card *> cards;
+        for (const int id : ids)
+            cards << felt->put(id, true, hand);
+        hand->add(cards);
+        hand->arrange();
+        run(0.3);
+    }
+    Card *card(int id) const
+    {
+        return qobject_cast<Card *>(search([=](const QQuickItem *item) {
+            const auto *card = qobject_cast<const Card *>(item);
+            return card && card->id() == id;
+        }));
+    }
+    // Where no other card covers it.
+    QPointF corner(int id) const { return card(id)->mapToScene({30, 120}); }
+
+    void press(QPointF at) { QTest::mousePress(&window, Qt::LeftButton, {}, at.toPoint()); frame(); }
+    void moveTo(QPointF to)
+    {
+        constexpr int Steps = 12;
+        for (int i = 1; i <= Steps; ++i) {
+            finger += (to - finger) / (Steps + 1 - i);
+            QTest::mouseMove(&window, finger.toPoint());
+            frame();
+        }
+    }
+    void touch(QPointF at) { press(finger = at); }
+    void lift()
+    {
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, finger.toPoint());
+        run(0.4);
+    }
+
+    Felt *felt = qobject_cast<Felt *>(create("import Table\n"
+                                             "Felt { anchors.fill: parent; card: Card {}\n"
+                                             "  Hand { objectName: 'hand'; anchors.centerIn: parent;"
+                                             "    width: 1300; height: 380 } }"));
+    Hand *hand = find<Hand>(u"hand"_s);
+    QPointF finger;
+};
+
+TEST_F(HandTest, CardsLieSideBySideAndRiseAtTheTouch)
+{
+    const QPointF first = card(5)->place();
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EQ(card(5 + i)->place(), first + QPointF(90 * i, 0));
+
+    touch(corner(7));
+    run(0.1);
+    EXPECT_EQ(hand->raised(), QList{7}) << "before the finger is lifted";
+    EXPECT_EQ(card(7)->place(), first + QPointF(180, 65));
+    lift();
+    click(corner(9));
+    click(corner(7));
+    EXPECT_EQ(hand->raised(), QList{9});
+    hand->lowerAll();
+    run(0.2);
+    EXPECT_EQ(card(9)->place(), first + QPointF(360, 0));
+}
+
+TEST_F(HandTest, SwipeRaisesAllOnItsWayAndLowersThemAgain)
+{
+    for (const QList<int> &expected : {QList{6, 7, 8}, QList<int>()}) {
+        touch(corner(6));
+        moveTo(corner(8));
+        lift();
+        EXPECT_EQ(hand->raised(), expected);
+        EXPECT_EQ(hand->ids(), (QList{5, 6, 7, 8, 9}));
+    }
+}
+
+TEST_F(HandTest, CarriedCardChangesPlacesWithTheOneBelow)
+{
+    const QPointF sixth = card(6)->place();
+    const QPointF ninth = card(9)->place();
+    click(corner(6));
+    touch(corner(6));
+    run(0.3); // held, it doesn't swipe
+    moveTo(corner(9));
+    EXPECT_TRUE(card(9)->isMarked());
+    picture(u"hand_carried"_s);
+    lift();
+    EXPECT_EQ(hand->ids(), (QList{5, 9, 7, 8, 6}));
+    EXPECT_EQ(card(6)->place(), ninth + QPointF(0, 65)) << "it keeps its height";
+    EXPECT_EQ(card(9)->place(), sixth);
+    EXPECT_FALSE(card(9)->isMarked());
+    EXPECT_EQ(hand->raised(), QList{6});
+}
+
+TEST_F(HandTest, CardThatIsDroppedBesideTheOthersComesBack)
+{
+    const QPointF home = card(7)->place();
+    touch(corner(7));
+    moveTo(corner(7) - QPointF(0, 300)); // pulled out of the row
+    EXPECT_GT(card(7)->place().y(), home.y() + 200);
+    lift();
+    EXPECT_EQ(card(7)->place(), home);
+    EXPECT_EQ(hand->raised(), QList<int>());
+}
+
+TEST_F(HandTest, CardsLeaveWhileTheFingerIsBusy)
+{
+    // Another one than the carried one: it is still carried, and the rest closes up.
+    touch(corner(6));
+    moveTo(corner(6) - QPointF(0, 300));
+    EXPECT_EQ(hand->take({8, 40}).size(), 1);
+    moveTo(corner(9));
+    lift();
+    EXPECT_EQ(hand->ids(), (QList{5, 9, 7, 6}));
+
+    // The carried one, and the one below it.
+    touch(corner(7));
+    moveTo(corner(7) - QPointF(0, 300));
+    moveTo(corner(9));
+    Card *carried = hand->take({7}).value(0);
+    ASSERT_TRUE(carried);
+    const QPointF left = carried->place();
+    moveTo(corner(5));
+    lift();
+    EXPECT_EQ(carried->place(), left) << "it is no longer in this hand";
+    EXPECT_EQ(hand->ids(), (QList{5, 9, 6}));
+    EXPECT_FALSE(card(9)->isMarked());
+
+    // And all of them.
+    touch(corner(6));
+    moveTo(corner(6) - QPointF(0, 300));
+    felt->clear();
+    lift();
+    EXPECT_TRUE(hand->isEmpty());
+}
