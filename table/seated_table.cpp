@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/player_profile.h"
 #include "core/sound_manager.h"
+#include "lobby/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/invitations.h"
 #include "shell/player_info.h"
@@ -205,6 +206,11 @@ void SeatedTable::showPlayerInfo(Seat *seat)
 void SeatedTable::showChatBox()
 {
     shell<ChatBox>()->showChatBox(Chat::Table);
+}
+
+void SeatedTable::openSettingPanel()
+{
+    shell<SettingControl>()->openSettingPanel();
 }
 
 void SeatedTable::showBanner(const QString &text)
