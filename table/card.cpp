@@ -20,12 +20,6 @@ void Card::glideTo(QPointF place, double seconds, std::function<void()> then)
     m_glide = moveTo(this, place, seconds).ease(QEasingCurve::OutCubic).then(std::move(then));
 }
 
-void Card::fadeAway()
-{
-    m_glide.stop();
-    fadeTo(this, 0, 0.2).then([this] { deleteLater(); });
-}
-
 void Card::setMarked(bool marked)
 {
     if (m_isMarked == marked)

@@ -22,7 +22,6 @@ public:
     void stay() { m_glide.stop(); }
     // Where it lies, or will lie when its motion ends.
     QPointF target() const { return m_glide.isRunning() ? m_target : place(); }
-    void fadeAway();
 
     // Under the finger, or where a dragged card would go.
     bool isMarked() const { return m_isMarked; }

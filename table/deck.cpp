@@ -32,18 +32,16 @@ void Deck::deal(Hand *hand, const QList<int> &ids)
         cards.last()->hide();
     }
     hand->add(cards);
-    begin(dealHand(hand, {cards.begin(), cards.end()}));
+    begin(dealHand(hand, cards));
 }
 
-Routine Deck::dealHand(Hand *hand, QList<QPointer<Card>> cards)
+Routine Deck::dealHand(Hand *hand, QList<Card *> cards)
 {
     for (int i = 0; i < cards.size(); ++i) {
-        if (cards[i]) {
-            const double flight = 0.3 + 0.01 * i;
-            cards[i]->show();
-            hand->bring(cards[i], flight);
-            cards[i]->turnOver(flight);
-        }
+        const double flight = 0.3 + 0.01 * i;
+        cards[i]->show();
+        hand->bring(cards[i], flight);
+        cards[i]->turnOver(flight);
         co_await seconds(SecondsBetweenCards);
     }
     end();
@@ -62,8 +60,8 @@ Routine Deck::dealStack(Seat *seat, int count)
         Card *card = Felt::of(this)->put(0, false, this);
         const double size = seat->stack()->height() / card->height();
         scaleTo(card, size, 0.25);
-        card->glideTo(card->placeOn(seat->stack()), 0.25, [=] {
-            card->deleteLater();
+        card->glideTo(card->placeOn(seat->stack()), 0.25, [=, this] {
+            Felt::of(this)->remove(card, 0);
             seat->setCards(count * i / Flights);
         });
         co_await seconds(SecondsBetweenCards);

@@ -19,7 +19,7 @@ protected:
     void created() override;
 
 private:
-    Routine dealHand(Hand *hand, QList<QPointer<Card>> cards);
+    Routine dealHand(Hand *hand, QList<Card *> cards);
     Routine dealStack(Seat *seat, int count);
     void begin(Routine deal);
     void end();

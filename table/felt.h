@@ -5,11 +5,13 @@
 #include <QQmlComponent>
 
 // The felt of a table. All cards of a match lie on it, wherever they belong, so that they move
-// from hands to piles and back as they are. Places count from its lower left corner.
+// from hands to piles and back as they are. Places count from its lower left corner. A card that
+// is taken off comes back as another one, since a deal must not stumble over making them.
 class Felt : public Element {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlComponent *card MEMBER m_card)
+    Q_PROPERTY(int prepared MEMBER m_prepared) // cards to begin with
 
 public:
     using Element::Element;
@@ -19,15 +21,24 @@ public:
 
     // On top of the others, in the middle of an element.
     Card *put(int id, bool isOpen, const Element *at);
+    // Nobody may keep it.
+    void remove(Card *card, double seconds = 0.2);
     void clear();
 
 Q_SIGNALS:
-    // Nobody may keep a card.
+    // All cards are about to be removed.
     void cleared();
 
+protected:
+    void created() override;
+
 private:
+    Card *makeCard();
+
     QQmlComponent *m_card = nullptr;
-    QList<QPointer<Card>> m_cards; // those of a trick go before the others
+    int m_prepared = 60;
+    QList<Card *> m_cards; // those that lie here
+    QList<Card *> m_spare;
 };
 
 constexpr double LyingSize = 0.75; // of a card that is no longer in a hand

@@ -33,6 +33,8 @@ void Hand::add(const QList<Card *> &cards)
 
 void Hand::bring(Card *card, double seconds)
 {
+    if (!m_cards.contains(card))
+        return; // it was played while it was dealt
     const QPointF rest = inRow(card->placeOn(this), Step, m_cards.indexOf(card), m_cards.size());
     card->glideTo(card->isRaised ? rest + Raised : rest, seconds);
 }

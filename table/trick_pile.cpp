@@ -71,6 +71,6 @@ void TrickPile::lay(const QList<Card *> &cards)
 void TrickPile::clear()
 {
     for (Card *card : std::exchange(m_top, {}) + std::exchange(m_below, {}))
-        card->fadeAway();
+        Felt::of(this)->remove(card);
     m_lastPlay.clear();
 }
