@@ -5,7 +5,7 @@ SeatsElement {
     id: seats
 
     // For each spot, the player's own first: where it is, to which side (1 is the right) his cards
-    // lie, and the way from one open card to the next.
+    // lie, the way from one open card to the next, and how much room they have.
     property var spots
     required property Item ground
 
@@ -21,6 +21,7 @@ SeatsElement {
             ground: seats.ground
             side: seats.spots[spot].side
             fan: seats.spots[spot].fan
+            room: seats.spots[spot].room
             onPressed: seats.pressed(seat)
         }
     }

@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 void Seat::standAt(int spot, bool glides)
 {
     m_spot = spot;
-    Q_EMIT changed(); // so that the scene tells where it is
+    Q_EMIT spotChanged(); // the scene tells where that is
     if (glides)
         glideHome();
     else
@@ -106,9 +106,8 @@ void Seat::setCards(int count)
 
 void Seat::showCards(const QList<Card *> &cards, double seconds)
 {
-    constexpr double Longest = 420;
     const double length = std::hypot(m_fan.x(), m_fan.y()) * double(cards.size() - 1);
-    const QPointF step = m_fan * std::min(1.0, Longest / std::max(1.0, length));
+    const QPointF step = m_fan * std::min(1.0, m_room / std::max(1.0, length));
     const bool isColumn = step.x() == 0;
     for (qsizetype i = 0; i < cards.size(); ++i) {
         Card *card = cards[i];

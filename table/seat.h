@@ -18,9 +18,11 @@ class Seat : public Controller {
     Q_PROPERTY(Element *stack MEMBER m_stack)
     Q_PROPERTY(Element *openCards MEMBER m_openCards) // where they begin, or their middle
 
-    Q_PROPERTY(int spot READ spot NOTIFY changed)
+    Q_PROPERTY(int spot READ spot NOTIFY spotChanged)
     Q_PROPERTY(QPointF home MEMBER m_home) // where that spot is
-    Q_PROPERTY(QPointF fan MEMBER m_fan)   // the way from one open card to the next
+    // The way from one open card to the next, and from the first to the last at most.
+    Q_PROPERTY(QPointF fan MEMBER m_fan NOTIFY fanChanged)
+    Q_PROPERTY(double room MEMBER m_room)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY changed)
@@ -73,6 +75,8 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void spotChanged();
+    void fanChanged();
     void turnChanged();
 
 protected:
@@ -91,6 +95,7 @@ private:
     int m_spot = 0;
     QPointF m_home;
     QPointF m_fan;
+    double m_room = 0;
     SeatPlayer m_player;
     double m_turnLength = 0;
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps

@@ -68,7 +68,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     m_seats->load(data);
     if (layBoard)
         layBoard();
-    startTurn(data.turn);
+    follow(data.turn);
     if (m_seats->own())
         enterState(m_state);
 }
@@ -123,14 +123,18 @@ void SeatedTable::onEnterState(InMessage &push)
 void SeatedTable::onSetTurn(InMessage &push)
 {
     const Turn turn = readTurn(push);
-    if (!push.isOk())
-        return;
+    if (push.isOk())
+        follow(turn);
+}
+
+void SeatedTable::follow(const Turn &turn)
+{
     if (turn.slot != Turn::Countdown)
         startTurn(turn);
     else if (m_leaving.isRegistered())
         m_leaving.backToTableList();
-    else if (turn.length > 0)
-        m_countdown.start(turn.length);
+    else if (turn.length > turn.elapsed)
+        m_countdown.start(turn.length - turn.elapsed);
     else
         m_countdown.stop();
 }

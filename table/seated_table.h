@@ -85,6 +85,7 @@ protected:
     void showBanner(const QString &text);
 private:
     void showBet(const QString &bet);
+    void follow(const Turn &turn);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);

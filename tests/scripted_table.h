@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "engine/scenes.h"
+#include "net/server_connection.h"
 #include "tests/client.h"
 
 // The client at a table of Tien Len whose server says only what the test tells it to. The player is
@@ -18,6 +19,7 @@ struct ScriptedTable : ClientTest {
     ScriptedTable()
     {
         logIn();
+        server().listen(Marker, &window, [this](InMessage &) { ++m_heard; });
         practice.on("GET_TABLE_DATA_EX", [this](Session &session, InMessage &) {
             session.answer(tableData());
         });
@@ -77,7 +79,8 @@ struct ScriptedTable : ClientTest {
     void push(const OutMessage &message)
     {
         session().push(message);
-        run(0.05);
+        session().push(OutMessage(Marker));
+        EXPECT_TRUE(waitFor([this, heard = m_heard] { return m_heard > heard; }));
     }
     void startMatch()
     {
@@ -127,4 +130,9 @@ struct ScriptedTable : ClientTest {
     QList<int> hand{2, 15, 3, 29, 43, 5, 18, 8, 22, 49, 11, 25, 40};
     QList<int> middle;
     int leaves = 0;
+
+private:
+    // Follows every push, so that the test knows when the client has heard it.
+    static constexpr Command Marker{"NAVIGATE"};
+    int m_heard = 0;
 };

@@ -4,12 +4,6 @@
 using namespace Qt::StringLiterals;
 
 struct SeatedTableTest : ScriptedTable {
-    SeatedTableTest()
-    {
-        if (!SceneName::all().contains(u"TableList"_s))
-            SceneName(u"TableList"_s, u"qrc:/Shell/FlyingCoinsView.qml"_s);
-    }
-
     SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     // The players by the spots at which they sit, the own one first.
     QStringList spots() const
@@ -155,7 +149,7 @@ TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
     push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Chủ bàn mời bạn ra"_s));
     EXPECT_TRUE(isInList());
     EXPECT_EQ(GlobalState::returnScene, u"TLMNK"_s);
-    EXPECT_EQ(GlobalState::pendingToast, u"Chủ bàn mời bạn ra"_s);
+    EXPECT_TRUE(waitFor(u"Chủ bàn mời bạn ra"_s));
     EXPECT_EQ(leaves, 0);
 }
 

@@ -3,6 +3,7 @@
 #include "core/games.h"
 #include "core/money_manager.h"
 #include "core/notices.h"
+#include "core/open_table.h"
 #include "engine/scenes.h"
 #include "tests/client.h"
 #include "tests/peer.h"
@@ -116,8 +117,13 @@ TEST_F(TableListTest, PlayerWhoWasSentAwayChoosesAgain)
         open(code);
         click(u"100"_s);
         ASSERT_TRUE(isAt(game->scene));
-        practice.places.sendAway(*session().account, u"Chủ bàn đã mời bạn ra khỏi bàn"_s);
-        open(game, game->removed);
+        const bool isRealTable = !OpenTable::of(code).isEmpty();
+        const QString reason = u"Chủ bàn đã mời bạn ra khỏi bàn"_s;
+        practice.places.sendAway(*session().account, reason);
+        if (isRealTable)
+            dismiss(reason); // it has led him back by itself
+        else
+            open(game, game->removed);
         click(u"20 K"_s);
         ASSERT_TRUE(isAt(game->scene));
         EXPECT_EQ(table()->setup.level, 7);

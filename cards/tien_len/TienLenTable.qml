@@ -32,10 +32,10 @@ TienLenTable {
                + "• Ai không đánh được lá nào thì bị cóng.\n\n"
                + "Chạm để nhấc bài, vuốt qua nhiều lá để chọn cùng lúc. Giữ rồi kéo để đổi chỗ hai lá."
         spots: [
-            { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0) },
-            { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55) },
-            { at: Qt.point(853, 844), side: 1, fan: Qt.point(55, 0) },
-            { at: Qt.point(118, 560), side: 1, fan: Qt.point(0, 55) }
+            { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
+            { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55), room: 420 },
+            { at: Qt.point(853, 844), side: 1, fan: Qt.point(55, 0), room: 270 },
+            { at: Qt.point(118, 560), side: 1, fan: Qt.point(0, 55), room: 420 }
         ]
 
         TrickPile { id: pile; anchors.centerIn: parent; anchors.verticalCenterOffset: -30 }

@@ -1,0 +1,199 @@
+#include "cards/tien_len/combination.h"
+#include "cards/tien_len/tien_len_table.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
+#include "engine/scenes.h"
+#include "lobby/table_list.h"
+#include "practice/tien_len/rules.h"
+#include "tests/client.h"
+#include "tests/peer.h"
+
+using namespace Qt::StringLiterals;
+
+// A player who comes from the list, taps his cards and plays whole matches against the opponents
+// of the practice server. Both clocks run side by side, as fast as the machine can.
+struct TienLenMatchTest : ClientTest {
+    TienLenMatchTest()
+    {
+        practice.timetable.runByHand();
+        logIn();
+        openList();
+    }
+
+    void openList()
+    {
+        GlobalState::gameCode = u"1"_s;
+        GlobalState::returnScene = u"Lobby"_s;
+        Scenes::instance().load(u"TableList"_s);
+    }
+
+    bool live(double longest, const std::function<bool()> &until)
+    {
+        for (double lived = 0; lived < longest && !until(); lived += 1.0 / 60) {
+            practice.timetable.advance(1.0 / 60);
+            frame();
+        }
+        return until();
+    }
+    void live(double seconds)
+    {
+        live(seconds, [] { return false; });
+    }
+
+    void enterTable(const QString &bet = u"500"_s)
+    {
+        ASSERT_TRUE(waitFor(bet));
+        click(bet);
+        ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
+    }
+    // By invitation, so that it is this table.
+    void join(const GameTable &game)
+    {
+        ASSERT_TRUE(waitFor(u"500"_s));
+        TableList::instance()->beInvited(game.setup.level, 0, game.setup.id, {});
+        live(0.3);
+        click(u"Đồng ý"_s);
+        ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
+    }
+    TienLenTable *table() const
+    {
+        return qobject_cast<TienLenTable *>(Scenes::instance().scene());
+    }
+    template <class Type> Type *part(const char *name) const
+    {
+        return table()->property(name).value<Type *>();
+    }
+    bool isMyTurn() const
+    {
+        const QQuickItem *fire = label(u"Đánh"_s);
+        return fire && fire->parentItem()->isEnabled();
+    }
+    bool isInList() const { return Scenes::instance().current() == u"TableList"; }
+
+    void tap(int id)
+    {
+        click(search([=](const QQuickItem *item) {
+                  const auto *card = qobject_cast<const Card *>(item);
+                  return card && card->isVisible() && card->id() == id;
+              })->mapToScene({25, 120}));
+    }
+    // The longest play that will do, with the lowest cards.
+    void playTurn()
+    {
+        const QList<int> hand = part<Hand>("hand")->ids();
+        const QList<int> last = part<TrickPile>("pile")->lastPlay();
+        QList<int> best;
+        for (const QList<int> &cards : TienLen::playsIn(hand)) {
+            const bool leads = last.isEmpty() && !cards.contains(TienLen::sorted(hand).first());
+            if (TienLen::canPlay(cards, last) && !leads && cards.size() > best.size())
+                best = cards;
+        }
+        for (const int id : std::as_const(best))
+            tap(id);
+        click(best.isEmpty() ? u"Bỏ lượt"_s : u"Đánh"_s);
+        EXPECT_TRUE(live(2, [&] { return !isMyTurn(); }));
+        ASSERT_FALSE(label(u"Thông báo"_s)) << (picture(u"match_notice"_s), "");
+    }
+    // Until results are shown.
+    void playMatch()
+    {
+        ASSERT_TRUE(live(30, [&] { return table()->isPlaying; }));
+        while (live(60, [&] { return isMyTurn() || !result().isEmpty(); }) && result().isEmpty())
+            playTurn();
+    }
+    QString result() const
+    {
+        const Seat *own = table()->seats()->own();
+        return own ? own->result() : QString();
+    }
+};
+
+TEST_F(TienLenMatchTest, PlaysThreeMatchesAndLeavesWithWhatIsLeft)
+{
+    enterTable();
+    for (int match = 1; match <= 3; ++match) {
+        playMatch();
+        live(1.2);
+        picture(u"match_%1"_s.arg(match));
+        clickIcon(u"chat"_s);
+        live(0.5);
+        click(u"Xin chào"_s);
+        EXPECT_TRUE(live(2, [&] { return table()->seats()->own()->property("said").toString() == u"Xin chào"; }));
+        live(1);
+    }
+    ASSERT_TRUE(live(30, [&] { return isMyTurn(); }));
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
+    playMatch();
+    ASSERT_TRUE(live(5, [&] { return isInList(); }));
+    EXPECT_TRUE(live(3, [&] {
+        return label(GameUtil::formatMoney(session().account->chips)) != nullptr;
+    }));
+    picture(u"match_left"_s);
+    EXPECT_FALSE(practice.tables.tableOf(*session().account));
+}
+
+TEST_F(TienLenMatchTest, WatchesAMatchAndPlaysTheNextAgainstSomebodyWhoLeaves)
+{
+    Peer lan(practice, u"lan"_s);
+    GameTable &game = practice.tables.open(u"1"_s, 2);
+    lan.enter(game);
+    ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
+    live(4);
+    join(game);
+    EXPECT_FALSE(table()->seats()->own());
+    live(1);
+    picture(u"match_watched"_s);
+
+    ASSERT_TRUE(live(200, [&] { return table()->seats()->own(); }));
+    live(0.3);
+    picture(u"match_sits_down"_s);
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    EXPECT_TRUE(table()->seats()->ofPlayer(u"lan"_s));
+    lan.send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
+    playMatch();
+    live(1);
+    picture(u"match_left_by_another"_s);
+    EXPECT_FALSE(table()->seats()->ofPlayer(u"lan"_s));
+}
+
+TEST_F(TienLenMatchTest, OwnerOfTheTablePutsHimOut)
+{
+    Peer lan(practice, u"lan"_s);
+    GameTable &game = practice.tables.open(u"1"_s, 2);
+    lan.enter(game);
+    join(game);
+    live(0.5);
+    lan.send(OutMessage("KICK_PLAYER").writeAscii(u"demo"_s));
+    ASSERT_TRUE(live(5, [&] { return isInList(); }));
+    live(0.5);
+    picture(u"match_put_out"_s);
+    EXPECT_TRUE(label(u"Chủ bàn đã mời bạn ra khỏi bàn"_s));
+    click(u"Đóng"_s);
+    live(0.5);
+    enterTable();
+}
+
+TEST_F(TienLenMatchTest, ComesBackToHisCardsWhenTheConnectionWasLost)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    playTurn();
+    live(1);
+    const QList<int> hand = part<Hand>("hand")->ids();
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    live(0.3);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
+    logIn();
+    openList();
+    enterTable();
+    EXPECT_FALSE(hand.isEmpty());
+    for (const int id : part<Hand>("hand")->ids())
+        EXPECT_TRUE(hand.contains(id)); // some may have been played for him meanwhile
+    live(0.5);
+    picture(u"match_came_back"_s);
+    playMatch();
+}
