@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Table
 
@@ -17,11 +19,11 @@ SeatsElement {
         Seat {
             id: seat
 
-            home: seats.spots[spot].at
+            home: seats.spots[seat.spot].at
             ground: seats.ground
-            side: seats.spots[spot].side
-            fan: seats.spots[spot].fan
-            room: seats.spots[spot].room
+            side: seats.spots[seat.spot].side
+            fan: seats.spots[seat.spot].fan
+            room: seats.spots[seat.spot].room
             onPressed: seats.pressed(seat)
         }
     }

@@ -13,7 +13,7 @@ Item {
     property alias felt: felt
     property alias seats: seats
     property alias card: felt.card
-    default property alias onFelt: felt.data
+    default property alias content: felt.data // what lies on it
 
     readonly property int corner: 12
 
@@ -69,7 +69,7 @@ Item {
     }
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 230 }
-        visible: frame.table.banner
+        visible: frame.table.banner.text
         width: 1300
         height: 150
         gradient: Gradient {
@@ -82,7 +82,7 @@ Item {
 
         Label {
             anchors.centerIn: parent
-            text: frame.table.banner
+            text: frame.table.banner.text
             color: Theme.gold
             fontSize: Theme.display
             weight: Font.ExtraBold
@@ -91,7 +91,7 @@ Item {
     Surface {
         x: frame.corner
         y: frame.corner + Theme.touch
-        visible: frame.table.leaving.notice
+        visible: frame.table.leaving.notice.text
         width: notice.implicitWidth + 2 * Theme.padding
         height: 76
         radius: Theme.radius
@@ -103,7 +103,7 @@ Item {
             id: notice
 
             anchors.centerIn: parent
-            text: frame.table.leaving.notice
+            text: frame.table.leaving.notice.text
         }
     }
     Confetti {

@@ -24,18 +24,8 @@ void Leaving::showNoti()
         return;
     }
     setRegistered(!m_isRegistered);
-    showNotice(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s);
-}
-
-void Leaving::showNotice(const QString &text)
-{
-    m_notice = text;
-    Q_EMIT changed();
-    m_noticeEnd.stop();
-    m_noticeEnd = callLater(this, 2, [this] {
-        m_notice.clear();
-        Q_EMIT changed();
-    });
+    m_notice.show(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s,
+                  2);
 }
 
 void Leaving::backToTableList()

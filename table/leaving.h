@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/routine.h"
-
-#include <QtQml/qqmlregistration.h>
+#include "table/passing_text.h"
 
 class SeatedTable;
 
@@ -12,7 +10,7 @@ class Leaving : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool registered READ isRegistered NOTIFY changed)
-    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY changed)
+    Q_PROPERTY(PassingText *notice READ notice CONSTANT)
 
 public:
     explicit Leaving(SeatedTable *table);
@@ -25,17 +23,16 @@ public:
 
     bool isRegistered() const { return m_isRegistered; }
     void setRegistered(bool registered);
+    PassingText *notice() { return &m_notice; }
 
 Q_SIGNALS:
     void changed();
 
 private:
     void openTableList(QLatin1StringView cameFrom);
-    void showNotice(const QString &text);
 
     SeatedTable *m_table;
     bool m_isRegistered = false;
     bool m_isLeaving = false;
-    QString m_notice;
-    RoutineHandle m_noticeEnd;
+    PassingText m_notice;
 };

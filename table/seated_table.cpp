@@ -80,6 +80,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     if (!push.isOk())
         return;
     clearMatch();
+    m_countdown.stop();
     isPlaying = true;
     SoundManager::instance().playUISound(u"card_start"_s);
     layBoard();
@@ -215,15 +216,4 @@ void SeatedTable::showChatBox()
 void SeatedTable::openSettingPanel()
 {
     shell<SettingControl>()->openSettingPanel();
-}
-
-void SeatedTable::showBanner(const QString &text)
-{
-    m_banner = text;
-    Q_EMIT bannerChanged();
-    m_bannerEnd.stop();
-    m_bannerEnd = callLater(this, 3, [this] {
-        m_banner.clear();
-        Q_EMIT bannerChanged();
-    });
 }

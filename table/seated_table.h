@@ -24,7 +24,7 @@ class SeatedTable : public Controller, public OpenTable {
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
     Q_PROPERTY(int cloth MEMBER m_cloth CONSTANT) // the picture of the table
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
-    Q_PROPERTY(QString banner MEMBER m_banner NOTIFY bannerChanged)
+    Q_PROPERTY(PassingText *banner READ banner CONSTANT)
 
 public:
     // The name stands in front of the bet.
@@ -47,6 +47,7 @@ public:
     Leaving *leaving() { return &m_leaving; }
     StartCountdown *countdown() { return &m_countdown; }
     MatchEnd *matchEnd() { return &m_matchEnd; }
+    PassingText *banner() { return &m_banner; } // across the table
 
     // He has cards in a match against others, and can't leave before its end.
     bool holdsPlayer() const;
@@ -57,7 +58,6 @@ public:
 
 Q_SIGNALS:
     void titleChanged();
-    void bannerChanged();
     void won();
 
 protected:
@@ -82,7 +82,6 @@ protected:
         server().listen(command, this, std::bind_front(handler, static_cast<Table *>(this)));
     }
 
-    void showBanner(const QString &text);
 private:
     void showBet(const QString &bet);
     void follow(const Turn &turn);
@@ -105,6 +104,5 @@ private:
     TableState m_state;
     int m_cloth = randomBelow(2); // the third one is for high bets
     QString m_title;
-    QString m_banner;
-    RoutineHandle m_bannerEnd;
+    PassingText m_banner;
 };

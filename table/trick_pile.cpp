@@ -43,6 +43,7 @@ void TrickPile::play(const QList<Card *> &cards)
         card->setZ(0);
         card->drawLast();
         turnTo(card, anyTurn(), 0.5);
+        scaleTo(card, 1, 0.2); // out of a stack it comes small
         card->glideTo(placeOf(card, i), 0.5, [=, this] { land(card); });
     }
 }

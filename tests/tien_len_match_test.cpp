@@ -17,8 +17,20 @@ struct TienLenMatchTest : ClientTest {
     TienLenMatchTest()
     {
         practice.timetable.runByHand();
+        server().listen("BALANCE_CHANGED", &window, hearBalance);
         logIn();
         openList();
+    }
+
+    static void hearBalance(InMessage &push)
+    {
+        const int slot = push.readByte();
+        const qint64 chip = push.readLong();
+        const qint64 man = push.readLong();
+        if (slot < 0)
+            GlobalState::setMoney(Money::Chip, chip);
+        for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
+            table->balanceChanged(slot, chip, man);
     }
 
     void openList()
@@ -92,7 +104,8 @@ struct TienLenMatchTest : ClientTest {
         for (const int id : std::as_const(best))
             tap(id);
         click(best.isEmpty() ? u"Bỏ lượt"_s : u"Đánh"_s);
-        EXPECT_TRUE(live(2, [&] { return !isMyTurn(); }));
+        // When everybody else has passed before, it is his turn again.
+        EXPECT_TRUE(waitFor([&] { return !isMyTurn() || part<Hand>("hand")->ids() != hand; }));
         ASSERT_FALSE(label(u"Thông báo"_s)) << (picture(u"match_notice"_s), "");
     }
     // Until results are shown.
@@ -113,23 +126,26 @@ TEST_F(TienLenMatchTest, PlaysThreeMatchesAndLeavesWithWhatIsLeft)
 {
     enterTable();
     for (int match = 1; match <= 3; ++match) {
+        ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+        if (match == 2) {
+            clickIcon(u"chat"_s);
+            live(0.5);
+            click(u"Xin chào"_s);
+            EXPECT_TRUE(waitFor([&] {
+                return table()->seats()->own()->property("said").toString() == u"Xin chào";
+            }));
+            live(0.5);
+        } else if (match == 3) {
+            clickIcon(u"back"_s);
+            EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
+        }
         playMatch();
         live(1.2);
         picture(u"match_%1"_s.arg(match));
-        clickIcon(u"chat"_s);
-        live(0.5);
-        click(u"Xin chào"_s);
-        EXPECT_TRUE(live(2, [&] { return table()->seats()->own()->property("said").toString() == u"Xin chào"; }));
-        live(1);
+        live(2);
     }
-    ASSERT_TRUE(live(30, [&] { return isMyTurn(); }));
-    clickIcon(u"back"_s);
-    EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
-    playMatch();
-    ASSERT_TRUE(live(5, [&] { return isInList(); }));
-    EXPECT_TRUE(live(3, [&] {
-        return label(GameUtil::formatMoney(session().account->chips)) != nullptr;
-    }));
+    EXPECT_TRUE(isInList());
+    EXPECT_TRUE(waitFor(GameUtil::formatMoney(session().account->chips)));
     picture(u"match_left"_s);
     EXPECT_FALSE(practice.tables.tableOf(*session().account));
 }
@@ -158,18 +174,31 @@ TEST_F(TienLenMatchTest, WatchesAMatchAndPlaysTheNextAgainstSomebodyWhoLeaves)
     EXPECT_FALSE(table()->seats()->ofPlayer(u"lan"_s));
 }
 
-TEST_F(TienLenMatchTest, OwnerOfTheTablePutsHimOut)
+TEST_F(TienLenMatchTest, WinsAgainstTheOwnerWhoThenPutsHimOut)
 {
     Peer lan(practice, u"lan"_s);
     GameTable &game = practice.tables.open(u"1"_s, 2);
     lan.enter(game);
     join(game);
-    live(0.5);
+    const int own = table()->seats()->own()->player().slotId;
+    const auto passForLan = [&](Command command, InMessage message) {
+        if (command == "SET_TURN" && message.readByte() == 1 - own)
+            lan.send(OutMessage("PASS_TURN"));
+    };
+    while (live(60, [&] {
+        lan.receiveAll(passForLan);
+        return isMyTurn() || !result().isEmpty();
+    }) && result().isEmpty())
+        playTurn();
+    live(0.6);
+    picture(u"match_won"_s);
+    EXPECT_EQ(result(), u"NHẤT"_s);
+
     lan.send(OutMessage("KICK_PLAYER").writeAscii(u"demo"_s));
-    ASSERT_TRUE(live(5, [&] { return isInList(); }));
+    EXPECT_TRUE(waitFor(u"Chủ bàn đã mời bạn ra khỏi bàn"_s));
+    EXPECT_TRUE(isInList());
     live(0.5);
     picture(u"match_put_out"_s);
-    EXPECT_TRUE(label(u"Chủ bàn đã mời bạn ra khỏi bàn"_s));
     click(u"Đóng"_s);
     live(0.5);
     enterTable();

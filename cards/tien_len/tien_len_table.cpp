@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenTable.qml"_s};
+static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenScene.qml"_s};
 
 TienLenTable::TienLenTable(QQuickItem *parent) : SeatedTable(u"1"_s, u"TLMN"_s, parent) {}
 
@@ -143,8 +143,10 @@ void TienLenTable::onMove(InMessage &push)
         m_pile->play(m_hand->take(ids));
     } else {
         QList<Card *> cards;
-        for (const int id : ids)
+        for (const int id : ids) {
             cards << felt()->put(id, true, seat ? seat->stack() : m_pile);
+            cards.last()->setScaling(0.5);
+        }
         m_pile->play(cards);
         if (seat)
             seat->setCards(std::max(0, seat->cards() - int(ids.size())));
@@ -216,7 +218,7 @@ void TienLenTable::onSetPlayerAttr(InMessage &push)
         return;
     if (key != u"freeze") {
         SoundManager::instance().playUISound(u"start_match"_s);
-        showBanner(text);
+        banner()->show(text, 3);
     } else if (Seat *seat = seats()->of(slot)) {
         seat->showResult(text, false);
     }
