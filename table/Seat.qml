@@ -39,35 +39,37 @@ SeatElement {
         width: 80
         height: 112
 
-        Repeater {
-            model: 3
-
-            Picture {
-                required property int index
-
-                visible: seat.cards >= 0
-                width: stack.width
-                height: stack.height
-                rotation: 7 * (index - 1)
-                source: "qrc:/Table/art/cards/back.svg"
-            }
-        }
-        Surface {
-            anchors.centerIn: parent
+        Item {
+            anchors.fill: parent
             visible: seat.cards >= 0
-            width: 68
-            height: 68
-            radius: 34
-            line: Theme.gold
-            lineWidth: 3
-            colors: [Theme.panelDark]
 
-            Label {
-                anchors.fill: parent
-                text: seat.cards
-                fontSize: Theme.heading
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
+            Repeater {
+                model: 3
+
+                Picture {
+                    required property int index
+
+                    anchors.fill: parent
+                    rotation: 7 * (index - 1)
+                    source: "qrc:/Table/art/cards/back.svg"
+                }
+            }
+            Surface {
+                anchors.centerIn: parent
+                width: 68
+                height: 68
+                radius: 34
+                line: Theme.gold
+                lineWidth: 3
+                colors: [Theme.panelDark]
+
+                Label {
+                    anchors.fill: parent
+                    text: seat.cards
+                    fontSize: Theme.heading
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
             }
         }
     }

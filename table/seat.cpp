@@ -67,14 +67,24 @@ void Seat::startTurn(int length, int elapsed)
 {
     m_turnLength = length;
     m_turnEnd = FrameClock::instance().bootTime() + length - elapsed;
-    setStepping(true);
+    m_turn.start(this, drainRing(), RoutineEnds::WhenDestroyed);
+}
+
+// In steps that are hardly seen: in between nothing has to be drawn.
+Routine Seat::drainRing()
+{
+    constexpr int Steps = 240;
+    while (turnLeft() > 0) {
+        Q_EMIT turnChanged();
+        co_await seconds(m_turnLength / Steps);
+    }
     Q_EMIT turnChanged();
 }
 
 void Seat::endTurn()
 {
     m_turnLength = 0;
-    setStepping(false);
+    m_turn.stop();
     Q_EMIT turnChanged();
 }
 
@@ -90,18 +100,10 @@ int Seat::secondsLeft() const
     return int(std::ceil(turnLeft() * m_turnLength));
 }
 
-void Seat::step(double)
-{
-    // A ring is painted anew for every change: no more often than it shows.
-    constexpr int Steps = 240;
-    if (std::exchange(m_shownTurn, int(turnLeft() * Steps)) != int(turnLeft() * Steps))
-        Q_EMIT turnChanged();
-}
-
 void Seat::setCards(int count)
 {
     m_cards = count;
-    Q_EMIT changed();
+    Q_EMIT cardsChanged();
 }
 
 void Seat::showCards(const QList<Card *> &cards, double seconds)
@@ -141,7 +143,7 @@ void Seat::showAmount(qint64 amount)
 
 void Seat::endMatch()
 {
-    m_cards = NoStack;
+    setCards(NoStack);
     m_result.clear();
     m_amount->hide();
     Q_EMIT changed();

@@ -25,7 +25,7 @@ class Seat : public Controller {
     Q_PROPERTY(double room MEMBER m_room)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
-    Q_PROPERTY(int cards READ cards NOTIFY changed)
+    Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
     Q_PROPERTY(bool won READ hasWon NOTIFY changed)
     Q_PROPERTY(QString said MEMBER m_said NOTIFY changed)
@@ -77,13 +77,12 @@ Q_SIGNALS:
     void changed();
     void spotChanged();
     void fanChanged();
+    void cardsChanged();
     void turnChanged();
-
-protected:
-    void step(double seconds) override;
 
 private:
     void glideHome();
+    Routine drainRing();
 
     Picture *m_avatar = nullptr;
     Label *m_name = nullptr;
@@ -99,7 +98,7 @@ private:
     SeatPlayer m_player;
     double m_turnLength = 0;
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
-    int m_shownTurn = 0;
+    RoutineSlot m_turn;
     int m_cards = NoStack;
     QString m_result;
     bool m_won = false;

@@ -133,9 +133,9 @@ TEST_F(SeatedTableTest, LeavesAfterTheMatchUnlessHeChangesHisMind)
         if (changesHisMind) {
             clickIcon(u"back"_s);
             EXPECT_TRUE(label(u"Bạn đã hủy đăng ký rời bàn."_s));
-            run(1.5);
-            EXPECT_EQ(leaves, 0);
         }
+        run(1.5);
+        EXPECT_EQ(leaves, changesHisMind ? 0 : 1);
     }
     EXPECT_TRUE(isInList());
 }
