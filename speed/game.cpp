@@ -3,6 +3,9 @@
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
+#include "shell/flying_coins.h"
+#include "table/deck.h"
+#include "table/seated_table.h"
 
 #include <QGuiApplication>
 
@@ -10,8 +13,27 @@
 
 using namespace Qt::StringLiterals;
 
-// What the client does in a frame, without Qt's drawing, while a hundred coins change their
-// place, turn, scale and opacity.
+// What the client does in a frame, without Qt's drawing.
+static void measureSteps(QQuickWindow *window, size_t frames)
+{
+    FrameClock::instance().useManualTime();
+    QObject::connect(window, &QQuickWindow::afterAnimating, window, [=] {
+        static std::vector<double> steps;
+        QElapsedTimer step;
+        step.start();
+        FrameClock::instance().advance(1 / 60.0);
+        steps.push_back(double(step.nsecsElapsed()) * 1e-6);
+        window->update();
+        if (steps.size() < frames)
+            return;
+        std::sort(steps.begin(), steps.end());
+        std::printf("%.2f ms, 99th percentile %.2f ms\n", steps[frames / 2], steps[frames * 99 / 100]);
+        QCoreApplication::exit();
+    });
+    window->update();
+}
+
+// A hundred coins change their place, turn, scale and opacity.
 static void measureMotion(QQuickWindow *window)
 {
     for (int i = 0; i < 100; ++i) {
@@ -24,21 +46,27 @@ static void measureMotion(QQuickWindow *window)
         scaleTo(coin, 0.5, 1).thereAndBack(0);
         fadeTo(coin, 0.2, 1).thereAndBack(0);
     }
-    FrameClock::instance().useManualTime();
-    QObject::connect(window, &QQuickWindow::afterAnimating, window, [=] {
-        static std::vector<double> steps;
-        QElapsedTimer step;
-        step.start();
-        FrameClock::instance().advance(1 / 60.0);
-        steps.push_back(double(step.nsecsElapsed()) * 1e-6);
-        window->update();
-        if (steps.size() < 600)
-            return;
-        std::sort(steps.begin(), steps.end());
-        std::printf("%.2f ms, 99th percentile %.2f ms\n", steps[300], steps[594]);
-        QCoreApplication::exit();
-    });
-    window->update();
+    measureSteps(window, 600);
+}
+
+// Cards are dealt to four players, and coins fly from three of them to the fourth.
+static void measureDeal(QQuickWindow *window)
+{
+    auto *table = qobject_cast<SeatedTable *>(Scenes::instance().scene());
+    TableData data;
+    data.mySlot = 0;
+    for (int slot = 0; slot < 4; ++slot)
+        data.players << SeatPlayer{0, slot, u"player"_s, 1'000'000, 0, slot};
+    table->seats()->load(data);
+    auto *deck = table->property("deck").value<Deck *>();
+    deck->deal(table->property("hand").value<Hand *>(), {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12});
+    const Picture *winner = table->seats()->own()->avatar();
+    for (int slot = 1; slot < 4; ++slot) {
+        Seat *seat = table->seats()->of(slot);
+        deck->deal(seat, 13);
+        shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 30, seat->avatar(), winner);
+    }
+    measureSteps(window, 120);
 }
 
 static void measureRest(QQuickWindow *window)
@@ -62,11 +90,13 @@ static void measureRest(QQuickWindow *window)
 static void watch()
 {
     QObject::connect(&Scenes::instance(), &Scenes::loaded, qApp, [](const QString &scene) {
-        if (scene != u"Lobby")
+        if (scene == u"Main")
             return;
         QQuickWindow *window = Scenes::instance().scene()->window();
         onceDrawn(window, [=](qint64 drawn) {
             const QByteArray measure = qgetenv("MEASURE");
+            if (measure == "deal")
+                return scene == u"TLMN" ? measureDeal(window) : Scenes::instance().load(u"TLMN"_s);
             if (measure == "motion")
                 return measureMotion(window);
             if (measure == "rest")
