@@ -12,22 +12,19 @@ static QList<Entry> readEach(InMessage &message, const std::function<Entry()> &e
     return entries;
 }
 
-static TableAction readAction(InMessage &message)
-{
-    const int group = message.readByte();
-    const QString key = message.readAscii();
-    const TableAction action{group, key, message.readString()};
-    message.readByte();
-    message.readByte();
-    return action;
-}
-
 static TableState readState(InMessage &message)
 {
     const int id = message.readByte();
     const QString name = message.readAscii();
-    const int kind = message.readByte();
-    return {id, name, kind, readEach<TableAction>(message, [&] { return readAction(message); })};
+    const TableState state{id, name, message.readByte()};
+    for (int actions = message.readByte(); actions > 0 && message.isOk(); --actions) {
+        message.readByte();
+        message.readAscii();
+        message.readString(); // the games label their buttons themselves
+        message.readByte();
+        message.readByte();
+    }
+    return state;
 }
 
 static SeatPlayer readPlayer(InMessage &message)
@@ -51,8 +48,7 @@ TableData readTableData(InMessage &message)
 {
     TableData data;
     // Every table knows these two; the server's own come over them.
-    data.states = {{0, {0, u"waitStart"_s, 1, {{0, u"START"_s, u"Bắt đầu"_s}}}},
-                   {1, {1, u"viewTable"_s, 1, {}}}};
+    data.states = {{0, {0, u"waitStart"_s, 1}}, {1, {1, u"viewTable"_s, 1}}};
     for (const auto &state : readEach<TableState>(message, [&] { return readState(message); }))
         data.states.insert(state.id, state);
     data.phase = message.readByte();

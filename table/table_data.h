@@ -8,17 +8,11 @@
 // The messages that are the same at every table, each read whole. A reader that meets the end too
 // early fails the message.
 
-// The server leads a table from state to state and says what its player can do in each.
-struct TableAction {
-    int group = 0;
-    QString key;
-    QString label;
-};
+// The server leads every player from state to state; the name says what he can do.
 struct TableState {
     int id = 0;
     QString name;
     int kind = 0; // 1 where a play is a single card
-    QList<TableAction> actions;
 };
 
 struct Turn {
