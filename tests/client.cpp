@@ -28,8 +28,10 @@ bool Client::waitFor(const std::function<bool()> &holds)
     constexpr int LongestMs = 3000;
     QElapsedTimer clock;
     clock.start();
-    while (!holds() && clock.elapsed() < LongestMs)
+    while (!holds() && clock.elapsed() < LongestMs) {
+        QThread::msleep(1); // or minutes of the game go by, and the server counts as silent
         frame();
+    }
     return holds();
 }
 
