@@ -7,6 +7,8 @@ import Table
 DeckElement {
     id: deck
 
+    property string back: "qrc:/Table/art/cards/back.svg"
+
     visible: false
     width: 160
     height: 224
@@ -21,7 +23,7 @@ DeckElement {
             y: -3 * index
             width: deck.width
             height: deck.height
-            source: "qrc:/Table/art/cards/back.svg"
+            source: deck.back
         }
     }
 }

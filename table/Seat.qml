@@ -8,6 +8,8 @@ SeatElement {
     id: seat
 
     property int side: 1
+    property string back // of his cards
+    property real backWidth
     required property Item ground // below the cards
 
     signal pressed
@@ -49,9 +51,11 @@ SeatElement {
                 Picture {
                     required property int index
 
-                    anchors.fill: parent
+                    anchors.centerIn: parent
+                    width: seat.backWidth
+                    height: parent.height
                     rotation: 7 * (index - 1)
-                    source: "qrc:/Table/art/cards/back.svg"
+                    source: seat.back
                 }
             }
             Surface {

@@ -10,6 +10,8 @@ SeatsElement {
     // lie, the way from one open card to the next, and how much room they have.
     property var spots
     required property Item ground
+    property string back: "qrc:/Table/art/cards/back.svg"
+    property real backWidth: 80
 
     signal pressed(seat: Seat)
 
@@ -21,6 +23,8 @@ SeatsElement {
 
             home: seats.spots[seat.spot].at
             ground: seats.ground
+            back: seats.back
+            backWidth: seats.backWidth
             side: seats.spots[seat.spot].side
             fan: seats.spots[seat.spot].fan
             room: seats.spots[seat.spot].room

@@ -68,3 +68,21 @@ Routine Deck::dealStack(Seat *seat, int count)
     }
     end();
 }
+
+void Deck::deal(CardLine *line, const QList<int> &ids)
+{
+    QList<Card *> cards;
+    for (const int id : ids)
+        cards << Felt::of(this)->put(id, false, this);
+    begin(dealLine(line, cards));
+}
+
+Routine Deck::dealLine(CardLine *line, QList<Card *> cards)
+{
+    constexpr double Flight = 0.5;
+    for (Card *card : cards)
+        card->turnOver(Flight);
+    line->add(cards, Flight);
+    co_await seconds(Flight);
+    end();
+}

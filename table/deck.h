@@ -1,5 +1,6 @@
 #pragma once
 
+#include "table/card_line.h"
 #include "table/hand.h"
 #include "table/seat.h"
 
@@ -14,6 +15,7 @@ public:
     // One by one, each turning its face up on the way.
     void deal(Hand *hand, const QList<int> &ids);
     void deal(Seat *seat, int count);
+    void deal(CardLine *line, const QList<int> &ids);
 
 protected:
     void created() override;
@@ -21,6 +23,7 @@ protected:
 private:
     Routine dealHand(Hand *hand, QList<Card *> cards);
     Routine dealStack(Seat *seat, int count);
+    Routine dealLine(CardLine *line, QList<Card *> cards);
     void begin(Routine deal);
     void end();
 

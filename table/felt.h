@@ -43,6 +43,13 @@ private:
 
 constexpr double LyingSize = 0.75; // of a card that is no longer in a hand
 
+// The way from one card of a row to the next, shorter where they don't fit into its room.
+inline QPointF stepWithin(QPointF step, double room, qsizetype count)
+{
+    const double length = std::hypot(step.x(), step.y()) * double(count - 1);
+    return step * std::min(1.0, room / std::max(1.0, length));
+}
+
 // Where cards lie side by side around a place: the one at this position of so many.
 inline QPointF inRow(QPointF middle, QPointF step, qsizetype position, qsizetype count)
 {

@@ -1,6 +1,5 @@
 #include "table/hand.h"
 
-static constexpr QPointF Step(90, 0);
 static constexpr QPointF Raised(0, 65);
 static constexpr double HoldSeconds = 0.25;
 static constexpr double CarriedSize = 1.08;
@@ -35,7 +34,7 @@ void Hand::bring(Card *card, double seconds)
 {
     if (!m_cards.contains(card))
         return; // it was played while it was dealt
-    const QPointF rest = inRow(card->placeOn(this), Step, m_cards.indexOf(card), m_cards.size());
+    const QPointF rest = inRow(card->placeOn(this), {m_step, 0}, m_cards.indexOf(card), m_cards.size());
     card->glideTo(card->isRaised ? rest + Raised : rest, seconds);
 }
 

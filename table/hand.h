@@ -8,6 +8,7 @@
 class Hand : public Element {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(double step MEMBER m_step) // from one card to the next
 
 public:
     explicit Hand(QQuickItem *parent = nullptr);
@@ -45,6 +46,7 @@ private:
     Card *cardUnderFinger();
     QPointF finger();
 
+    double m_step = 90;
     QList<Card *> m_cards;
     Card *m_pressed = nullptr;
     Card *m_carried = nullptr;

@@ -6,6 +6,18 @@
 
 using namespace Qt::StringLiterals;
 
+QList<MatchResult> readResults(InMessage &message, const QString &first, const QString &last)
+{
+    QList<MatchResult> results;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        const int slot = message.readByte();
+        const int place = message.readByte();
+        const QString text = place == 1 ? first : place == 4 ? last : u"HÒA"_s;
+        results << MatchResult{slot, text, message.readLong()};
+    }
+    return results;
+}
+
 MatchEnd::MatchEnd(SeatedTable *table) : QObject(table), m_table(table) {}
 
 void MatchEnd::show(const QList<MatchResult> &results)

@@ -2,6 +2,7 @@
 
 #include "engine/routine.h"
 
+class InMessage;
 class Seat;
 class SeatedTable;
 
@@ -10,6 +11,9 @@ struct MatchResult {
     QString place; // how he finished, in a word
     qint64 amount = 0;
 };
+
+// First and last have their own words; the others share one.
+QList<MatchResult> readResults(InMessage &message, const QString &first, const QString &last);
 
 // What follows the end of a match: results over the seats, coins on their way to the winner, and
 // a clean table a few seconds later.

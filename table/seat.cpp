@@ -108,8 +108,7 @@ void Seat::setCards(int count)
 
 void Seat::showCards(const QList<Card *> &cards, double seconds)
 {
-    const double length = std::hypot(m_fan.x(), m_fan.y()) * double(cards.size() - 1);
-    const QPointF step = m_fan * std::min(1.0, m_room / std::max(1.0, length));
+    const QPointF step = stepWithin(m_fan, m_room, cards.size());
     const bool isColumn = step.x() == 0;
     for (qsizetype i = 0; i < cards.size(); ++i) {
         Card *card = cards[i];

@@ -100,16 +100,31 @@ Turn readTurn(InMessage &message)
     return {slot, length, message.atEnd() ? 0 : message.readShort()};
 }
 
-QList<CardGroup> readCardGroups(InMessage &message)
+static CardGroup readCardGroup(InMessage &message)
 {
-    return readEach<CardGroup>(message, [&] {
-        CardGroup group{message.readByte()};
-        group.count = message.readByte();
-        group.isOpen = group.count < 0;
-        if (group.isOpen) {
-            group.cards = message.readByteList();
-            group.count = int(group.cards.size());
+    CardGroup group;
+    group.kind = message.readByte();
+    group.count = message.readByte();
+    group.isOpen = group.count < 0;
+    if (group.isOpen) {
+        group.cards = message.readByteList();
+        group.count = int(group.cards.size());
+    }
+    return group;
+}
+
+QList<CardGroup> readBoard(InMessage &message)
+{
+    QList<CardGroup> board;
+    readEach<int>(message, [&] {
+        const int slot = message.readByte();
+        auto groups = readEach<CardGroup>(message, [&] { return readCardGroup(message); });
+        for (int i = 0; i < groups.size(); ++i) {
+            groups[i].slot = slot;
+            groups[i].position = i;
         }
-        return group;
+        board << groups;
+        return slot;
     });
+    return board;
 }

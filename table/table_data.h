@@ -42,11 +42,13 @@ void skipMatchPoints(InMessage &message);
 SeatPlayer readSeatChange(InMessage &message);
 Turn readTurn(InMessage &message);
 
-// Cards of a board, open or counted.
+// Cards that lie together on a board, open or counted.
 struct CardGroup {
+    int slot = 0; // below zero for the middle
+    int position = 0; // among those of its slot
     int kind = 0; // 1 is the hand
     bool isOpen = false;
     int count = 0;
     QList<int> cards = {};
 };
-QList<CardGroup> readCardGroups(InMessage &message);
+QList<CardGroup> readBoard(InMessage &message);

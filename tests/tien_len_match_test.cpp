@@ -1,77 +1,16 @@
 #include "cards/tien_len/combination.h"
-#include "cards/tien_len/tien_len_table.h"
 #include "core/formats.h"
-#include "core/global_state.h"
-#include "core/lobby_gate.h"
-#include "engine/scenes.h"
-#include "lobby/table_list.h"
 #include "practice/tien_len/rules.h"
-#include "tests/client.h"
+#include "table/hand.h"
+#include "table/trick_pile.h"
+#include "tests/match_client.h"
 #include "tests/peer.h"
 
 using namespace Qt::StringLiterals;
 
-// A player who comes from the list, taps his cards and plays whole matches against the opponents
-// of the practice server. Both clocks run side by side, as fast as the machine can.
-struct TienLenMatchTest : ClientTest {
-    TienLenMatchTest()
-    {
-        practice.timetable.runByHand();
-        server().listen("BALANCE_CHANGED", &window, hearBalance);
-        logIn();
-        openList();
-    }
+struct TienLenMatchTest : MatchClient {
+    TienLenMatchTest() : MatchClient(u"1"_s) {}
 
-    static void hearBalance(InMessage &push)
-    {
-        const int slot = push.readByte();
-        const qint64 chip = push.readLong();
-        const qint64 man = push.readLong();
-        if (slot < 0)
-            GlobalState::setMoney(Money::Chip, chip);
-        for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
-            table->balanceChanged(slot, chip, man);
-    }
-
-    void openList()
-    {
-        GlobalState::gameCode = u"1"_s;
-        GlobalState::returnScene = u"Lobby"_s;
-        Scenes::instance().load(u"TableList"_s);
-    }
-
-    bool live(double longest, const std::function<bool()> &until)
-    {
-        for (double lived = 0; lived < longest && !until(); lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
-        return until();
-    }
-    void live(double seconds)
-    {
-        live(seconds, [] { return false; });
-    }
-
-    void enterTable(const QString &bet = u"500"_s)
-    {
-        ASSERT_TRUE(waitFor(bet));
-        click(bet);
-        ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
-    }
-    // By invitation, so that it is this table.
-    void join(const GameTable &game)
-    {
-        ASSERT_TRUE(waitFor(u"500"_s));
-        TableList::instance()->beInvited(game.setup.level, 0, game.setup.id, {});
-        live(0.3);
-        click(u"Đồng ý"_s);
-        ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
-    }
-    TienLenTable *table() const
-    {
-        return qobject_cast<TienLenTable *>(Scenes::instance().scene());
-    }
     template <class Type> Type *part(const char *name) const
     {
         return table()->property(name).value<Type *>();
@@ -81,8 +20,6 @@ struct TienLenMatchTest : ClientTest {
         const QQuickItem *fire = label(u"Đánh"_s);
         return fire && fire->parentItem()->isEnabled();
     }
-    bool isInList() const { return Scenes::instance().current() == u"TableList"; }
-
     void tap(int id)
     {
         click(search([=](const QQuickItem *item) {

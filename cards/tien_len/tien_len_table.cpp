@@ -25,28 +25,17 @@ void TienLenTable::created()
 
 SeatedTable::Step TienLenTable::readBoard(InMessage &message, Board how)
 {
-    struct Entry {
-        int slot;
-        QList<CardGroup> groups;
-    };
-    QList<Entry> entries;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
-        const int slot = message.readByte();
-        entries << Entry{slot, readCardGroups(message)};
-    }
-    return [=, this] {
-        for (const Entry &entry : entries) {
-            for (const CardGroup &group : entry.groups)
-                layCards(entry.slot, group, how);
-        }
+    return [=, this, groups = ::readBoard(message)] {
+        for (const CardGroup &group : groups)
+            layCards(group, how);
     };
 }
 
-void TienLenTable::layCards(int slot, const CardGroup &group, Board how)
+void TienLenTable::layCards(const CardGroup &group, Board how)
 {
     constexpr int Middle = -1;
     constexpr int InHand = 1;
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->of(group.slot);
     const bool isMine = seat && seat == seats()->own();
     const auto put = [&](const Element *at) {
         QList<Card *> cards;
@@ -54,7 +43,7 @@ void TienLenTable::layCards(int slot, const CardGroup &group, Board how)
             cards << felt()->put(id, true, at);
         return cards;
     };
-    if (group.isOpen && slot == Middle) {
+    if (group.isOpen && group.slot == Middle) {
         m_pile->lay(put(m_pile));
     } else if (group.isOpen && isMine && group.kind == InHand) {
         if (how == Board::Dealt) {
@@ -180,13 +169,7 @@ void TienLenTable::onShowPlayerCard(InMessage &push)
 
 void TienLenTable::onGameOver(InMessage &push)
 {
-    QList<MatchResult> results;
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
-        const int slot = push.readByte();
-        const int place = push.readByte();
-        const QString text = place == 1 ? u"NHẤT"_s : place == 4 ? u"BÉT"_s : u"HÒA"_s;
-        results << MatchResult{slot, text, push.readLong()};
-    }
+    const QList<MatchResult> results = readResults(push, u"NHẤT"_s, u"BÉT"_s);
     if (!push.isOk())
         return;
     showButtons(false);

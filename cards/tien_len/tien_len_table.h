@@ -32,7 +32,7 @@ protected:
     void enterState(const TableState &state) override;
 
 private:
-    void layCards(int slot, const CardGroup &group, Board how);
+    void layCards(const CardGroup &group, Board how);
     void onMove(InMessage &push);
     void onClearCards(InMessage &push);
     void onShowPlayerCard(InMessage &push);

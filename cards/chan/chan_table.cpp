@@ -1,0 +1,122 @@
+#include "cards/chan/chan_table.h"
+
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName chan{u"Chan"_s, u"qrc:/Cards/ChanScene.qml"_s};
+
+// Where cards lie, as moves name it; a board has all but the stock, in this order.
+enum Line { Stock, InHand, Pairs, Door };
+
+ChanTable::ChanTable(QQuickItem *parent) : SeatedTable(u"chan"_s, u"Chắn"_s, parent) {}
+
+void ChanTable::created()
+{
+    SeatedTable::created();
+    listen("MOVE", &ChanTable::onMove);
+    listen("SPREAD", &ChanTable::onSpread);
+    listen("SHOW_PLAYER_CARD", &ChanTable::onShowPlayerCard);
+    listen("GAMEOVER", &ChanTable::onGameOver);
+}
+
+SeatedTable::Step ChanTable::readBoard(InMessage &message, Board how)
+{
+    return [=, this, groups = ::readBoard(message)] {
+        for (const CardGroup &group : groups)
+            layCards(group, how);
+    };
+}
+
+void ChanTable::layCards(const CardGroup &group, Board how)
+{
+    Seat *seat = seats()->of(group.slot);
+    if (!seat)
+        return;
+    const int line = group.position + 1;
+    const auto put = [&](const Element *at) {
+        QList<Card *> cards;
+        for (const int id : group.cards)
+            cards << felt()->put(id, true, at);
+        return cards;
+    };
+    if (line == Pairs || line == Door) {
+        CardLine *to = (line == Door ? doors : pairs).at(seat->spot());
+        to->add(put(to), 0);
+    } else if (group.isOpen && how == Board::Dealt) {
+        m_deck->deal(m_hand, group.cards);
+    } else if (group.isOpen) {
+        m_hand->add(put(m_hand));
+        m_hand->arrange(0);
+    } else if (how == Board::Dealt) {
+        m_deck->deal(seat, group.count);
+    } else {
+        seat->setCards(group.count);
+    }
+}
+
+void ChanTable::onMove(InMessage &push)
+{
+    const QList<int> ids = push.readByteList();
+    const int fromSlot = push.readByte();
+    const int fromLine = push.readByte();
+    const int toSlot = push.readByte();
+    const int toLine = push.readByte();
+    push.readByte();
+    if (!push.isOk())
+        return;
+    SoundManager::instance().playUISound(u"card_drop"_s);
+    Seat *from = seats()->of(fromSlot);
+    const Seat *to = seats()->of(toSlot);
+    if (!to || (toLine != Pairs && toLine != Door))
+        return;
+    constexpr double Flight = 0.5;
+    CardLine *line = (toLine == Door ? doors : pairs).at(to->spot());
+    if (fromSlot < 0) {
+        m_deck->deal(line, ids);
+    } else if (from && fromLine == Door) {
+        if (Card *card = doors.at(from->spot())->takeLast())
+            line->add({card}, Flight);
+    } else if (from && fromLine == InHand) {
+        line->add(takeFromHand(from, ids), Flight);
+    }
+}
+
+QList<Card *> ChanTable::takeFromHand(Seat *seat, const QList<int> &ids)
+{
+    if (seat == seats()->own())
+        return m_hand->take(ids);
+    QList<Card *> cards;
+    for (const int id : ids)
+        cards << felt()->put(id, true, seat->stack());
+    seat->setCards(std::max(0, seat->cards() - int(ids.size())));
+    return cards;
+}
+
+void ChanTable::onSpread(InMessage &push)
+{
+    const int slot = push.readByte();
+    for (int left = push.readByte(); left > 0 && push.isOk(); --left)
+        push.readShort();
+    const QString title = push.readString();
+    push.readString();
+    if (push.isOk() && !title.isEmpty() && seats()->of(slot))
+        banner()->show(u"%1: %2"_s.arg(seats()->of(slot)->player().nickName, title), 4);
+}
+
+void ChanTable::onShowPlayerCard(InMessage &push)
+{
+    const int slot = push.readByte();
+    const QList<int> ids = push.readByteList();
+    Seat *seat = seats()->of(slot);
+    if (push.isOk() && seat && seat != seats()->own())
+        m_shown->add(takeFromHand(seat, ids), 0.5);
+}
+
+void ChanTable::onGameOver(InMessage &push)
+{
+    const QList<MatchResult> results = readResults(push, u"THẮNG"_s, u"THUA"_s);
+    if (push.isOk())
+        matchEnd()->show(results);
+}
