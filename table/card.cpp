@@ -5,7 +5,7 @@ using namespace Qt::StringLiterals;
 void Card::lay(int id, bool isOpen)
 {
     m_id = id;
-    setSource(m_art + (isOpen ? QString::number(id) : u"back"_s) + u".svg"_s);
+    setSource(m_art + (isOpen && id >= 0 ? QString::number(id) : u"back"_s) + u".svg"_s);
 }
 
 void Card::turnOver(double seconds, double delay)

@@ -14,7 +14,7 @@ public:
     using Picture::Picture;
 
     int id() const { return m_id; }
-    void lay(int id, bool isOpen);
+    void lay(int id, bool isOpen); // one without an id shows its back
     // Turns its face up on the way; only then it shows which card it is.
     void turnOver(double seconds, double delay = 0);
 

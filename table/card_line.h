@@ -17,6 +17,7 @@ public:
     void add(const QList<Card *> &cards, double seconds);
     // The newest one leaves; null when there is none.
     Card *takeLast();
+    QList<Card *> takeAll() { return std::exchange(m_cards, {}); }
 
 protected:
     void created() override;

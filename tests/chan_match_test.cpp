@@ -7,13 +7,40 @@ using namespace Qt::StringLiterals;
 struct ChanMatchTest : MatchClient {
     ChanMatchTest() : MatchClient(u"chan"_s) {}
 
-    // Every card that can be seen lies where nothing moves it any more.
-    int cardsShown() const
+    Seat *seat(int spot) const
     {
-        int count = 0;
-        for (const QQuickItem *item : table()->felt()->childItems())
-            count += qobject_cast<const Card *>(item) && item->isVisible();
-        return count;
+        for (Seat *seat : table()->seats()->all()) {
+            if (seat->spot() == spot)
+                return seat;
+        }
+        return nullptr;
+    }
+    // The faces that lie in a line, from the first to the last.
+    QStringList facesAt(const CardLine *line) const
+    {
+        QMap<double, QString> faces;
+        for (const QQuickItem *item : table()->felt()->childItems()) {
+            const auto *card = qobject_cast<const Card *>(item);
+            if (!card || !card->isVisible())
+                continue;
+            const QPointF way = card->place() - card->placeOn(line);
+            const double position = way.x() / line->property("step").toDouble();
+            if (way.y() == 0 && position >= 0 && position < 4)
+                faces[position] = card->source().section(u'/', -1).chopped(4);
+        }
+        return faces.values();
+    }
+    void push(const OutMessage &message)
+    {
+        session().push(message);
+        waitFor([this, drops = 0]() mutable { return ++drops > 3; });
+        run(0.8);
+    }
+    void move(const QList<int> &cards, int from, int fromLine, int to, int toLine)
+    {
+        OutMessage news("MOVE");
+        news.writeByteList(cards).writeByte(from).writeByte(fromLine);
+        push(news.writeByte(to).writeByte(toLine).writeByte(0));
     }
 };
 
@@ -32,4 +59,29 @@ TEST_F(ChanMatchTest, WatchesAMatchToItsEndAndLeaves)
     picture(u"chan_result"_s);
     clickIcon(u"back"_s);
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
+}
+
+TEST_F(ChanMatchTest, CardsGoFromDoorToDoorAndIntoPairs)
+{
+    enum { Stock, InHand, Pairs, Door };
+    enterTable();
+    ASSERT_TRUE(live(30, [&] { return table()->seats()->taken().size() == 4; }));
+    auto *chan = qobject_cast<ChanTable *>(table());
+    const int own = seat(0)->player().slotId;
+    const int left = seat(3)->player().slotId;
+    OutMessage start("START_MATCH");
+    start.writeByte(0).writeByte(1).writeByte(own).writeByte(1);
+    push(start.writeByte(InHand).writeByte(-1).writeByteList({4, 4, 13}));
+
+    move({1, 35, -3}, -1, Stock, left, Door);
+    EXPECT_EQ(facesAt(chan->doors.at(3)), (QStringList{u"1"_s, u"5"_s, u"back"_s}));
+    move({}, left, Door, left, Pairs); // at his own door
+    move({5}, left, Door, own, Pairs);
+    move({4}, own, InHand, own, Pairs);
+    EXPECT_EQ(facesAt(chan->doors.at(3)), QStringList{u"1"_s});
+    EXPECT_EQ(facesAt(chan->pairs.at(3)), QStringList{u"back"_s});
+    EXPECT_EQ(facesAt(chan->pairs.at(0)), QStringList{u"5"_s}) << "the other one lies lower";
+    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
+    move({7}, own, Door, left, Pairs); // there is none
+    EXPECT_EQ(facesAt(chan->pairs.at(3)), QStringList{u"back"_s});
 }

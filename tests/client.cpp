@@ -42,6 +42,7 @@ bool Client::waitFor(const QString &text)
 
 void Client::logIn(const QString &name)
 {
+    GlobalState::accountName.clear(); // somebody may have been here before
     LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
     EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
 }

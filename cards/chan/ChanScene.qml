@@ -65,12 +65,12 @@ ChanTable {
 
         PairLine { id: ownPairs; place: Qt.point(280, 370) }
         Line { id: ownDoor; place: Qt.point(700, 348); room: 600 }
-        PairLine { id: leftPairs; place: Qt.point(330, 598) }
+        PairLine { id: leftPairs; place: Qt.point(342, 598); room: 190 }
         Line { id: leftDoor; place: Qt.point(600, 576); room: 170 }
-        PairLine { id: rightPairs; place: Qt.point(1376, 598); step: -56 }
+        PairLine { id: rightPairs; place: Qt.point(1364, 598); step: -56; room: 190 }
         Line { id: rightDoor; place: Qt.point(1106, 576); step: -56; room: 170 }
         PairLine { id: topPairs; place: Qt.point(700, 850); step: -56 }
-        Line { id: topDoor; place: Qt.point(1060, 850); room: 300 }
+        Line { id: topDoor; place: Qt.point(1074, 850); room: 270 }
 
         Deck {
             id: deck
@@ -95,7 +95,7 @@ ChanTable {
             id: shown
 
             anchor: Qt.point(0, 0)
-            place: Qt.point(313, 430)
+            place: Qt.point(313, 415)
             z: 100
             step: 60
             room: 1080

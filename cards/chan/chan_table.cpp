@@ -10,6 +10,14 @@ static const SceneName chan{u"Chan"_s, u"qrc:/Cards/ChanScene.qml"_s};
 // Where cards lie, as moves name it; a board has all but the stock, in this order.
 enum Line { Stock, InHand, Pairs, Door };
 
+// The ids of equal cards may differ by the number of faces.
+static QList<int> facesOf(QList<int> ids)
+{
+    for (int &id : ids)
+        id %= 30;
+    return ids;
+}
+
 ChanTable::ChanTable(QQuickItem *parent) : SeatedTable(u"chan"_s, u"Chắn"_s, parent) {}
 
 void ChanTable::created()
@@ -35,20 +43,23 @@ void ChanTable::layCards(const CardGroup &group, Board how)
     if (!seat)
         return;
     const int line = group.position + 1;
+    const QList<int> ids = facesOf(group.cards);
     const auto put = [&](const Element *at) {
         QList<Card *> cards;
-        for (const int id : group.cards)
+        for (const int id : ids)
             cards << felt()->put(id, true, at);
         return cards;
     };
     if (line == Pairs || line == Door) {
         CardLine *to = (line == Door ? doors : pairs).at(seat->spot());
         to->add(put(to), 0);
-    } else if (group.isOpen && how == Board::Dealt) {
-        m_deck->deal(m_hand, group.cards);
-    } else if (group.isOpen) {
-        m_hand->add(put(m_hand));
-        m_hand->arrange(0);
+    } else if (group.isOpen && seat == seats()->own()) {
+        if (how == Board::Dealt) {
+            m_deck->deal(m_hand, ids);
+        } else {
+            m_hand->add(put(m_hand));
+            m_hand->arrange(0);
+        }
     } else if (how == Board::Dealt) {
         m_deck->deal(seat, group.count);
     } else {
@@ -58,7 +69,7 @@ void ChanTable::layCards(const CardGroup &group, Board how)
 
 void ChanTable::onMove(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
+    const QList<int> ids = facesOf(push.readByteList());
     const int fromSlot = push.readByte();
     const int fromLine = push.readByte();
     const int toSlot = push.readByte();
@@ -105,13 +116,19 @@ void ChanTable::onSpread(InMessage &push)
         banner()->show(u"%1: %2"_s.arg(seats()->of(slot)->player().nickName, title), 4);
 }
 
+// The match is over: all that he has comes to the middle, and the rest makes room for it.
 void ChanTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
-    const QList<int> ids = push.readByteList();
+    const QList<int> ids = facesOf(push.readByteList());
     Seat *seat = seats()->of(slot);
-    if (push.isOk() && seat && seat != seats()->own())
-        m_shown->add(takeFromHand(seat, ids), 0.5);
+    if (!push.isOk() || !seat)
+        return;
+    m_shown->add(pairs.at(seat->spot())->takeAll() + takeFromHand(seat, ids), 0.5);
+    for (int spot = 0; spot < seats()->all().size(); ++spot) {
+        for (Card *card : doors.at(spot)->takeAll() + pairs.at(spot)->takeAll())
+            felt()->remove(card);
+    }
 }
 
 void ChanTable::onGameOver(InMessage &push)

@@ -11,7 +11,7 @@ class ChanTable : public SeatedTable {
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(Deck *deck MEMBER m_deck)
     Q_PROPERTY(Hand *hand MEMBER m_hand)
-    Q_PROPERTY(CardLine *shown MEMBER m_shown) // the hand of another winner
+    Q_PROPERTY(CardLine *shown MEMBER m_shown) // all cards of the winner
 
 public:
     enum class Spot { Own, Right, Top, Left };
