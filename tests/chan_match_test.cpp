@@ -30,17 +30,15 @@ struct ChanMatchTest : MatchClient {
         }
         return faces.values();
     }
-    void push(const OutMessage &message)
+    bool shows(const CardLine *line, const QStringList &faces)
     {
-        session().push(message);
-        waitFor([this, drops = 0]() mutable { return ++drops > 3; });
-        run(0.8);
+        return waitFor([&] { return facesAt(line) == faces; });
     }
     void move(const QList<int> &cards, int from, int fromLine, int to, int toLine)
     {
         OutMessage news("MOVE");
         news.writeByteList(cards).writeByte(from).writeByte(fromLine);
-        push(news.writeByte(to).writeByte(toLine).writeByte(0));
+        session().push(news.writeByte(to).writeByte(toLine).writeByte(0));
     }
 };
 
@@ -71,17 +69,18 @@ TEST_F(ChanMatchTest, CardsGoFromDoorToDoorAndIntoPairs)
     const int left = seat(3)->player().slotId;
     OutMessage start("START_MATCH");
     start.writeByte(0).writeByte(1).writeByte(own).writeByte(1);
-    push(start.writeByte(InHand).writeByte(-1).writeByteList({4, 4, 13}));
+    session().push(start.writeByte(InHand).writeByte(-1).writeByteList({4, 4, 13}));
 
     move({1, 35, -3}, -1, Stock, left, Door);
-    EXPECT_EQ(facesAt(chan->doors.at(3)), (QStringList{u"1"_s, u"5"_s, u"back"_s}));
+    EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s, u"5"_s, u"back"_s}));
     move({}, left, Door, left, Pairs); // at his own door
     move({5}, left, Door, own, Pairs);
     move({4}, own, InHand, own, Pairs);
-    EXPECT_EQ(facesAt(chan->doors.at(3)), QStringList{u"1"_s});
-    EXPECT_EQ(facesAt(chan->pairs.at(3)), QStringList{u"back"_s});
-    EXPECT_EQ(facesAt(chan->pairs.at(0)), QStringList{u"5"_s}) << "the other one lies lower";
-    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
     move({7}, own, Door, left, Pairs); // there is none
-    EXPECT_EQ(facesAt(chan->pairs.at(3)), QStringList{u"back"_s});
+    move({6}, -1, Stock, own, Door);
+    EXPECT_TRUE(shows(chan->doors.at(0), {u"6"_s}));
+    EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s}));
+    EXPECT_TRUE(shows(chan->pairs.at(3), {u"back"_s}));
+    EXPECT_TRUE(shows(chan->pairs.at(0), {u"5"_s})) << "the other one lies lower";
+    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
 }

@@ -49,7 +49,8 @@ struct TienLenMatchTest : MatchClient {
     void playMatch()
     {
         ASSERT_TRUE(live(30, [&] { return table()->isPlaying; }));
-        while (live(60, [&] { return isMyTurn() || !result().isEmpty(); }) && result().isEmpty())
+        while (live(60, [&] { return isMyTurn() || !result().isEmpty(); }) && result().isEmpty()
+               && !testing::Test::HasFatalFailure())
             playTurn();
     }
     QString result() const
