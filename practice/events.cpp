@@ -15,9 +15,9 @@ struct Announcement {
 };
 
 const QList<Announcement> announcements{
-    {41, u"Giờ vàng nổ hũ"_s, u"Hũ Mini Poker nhân đôi từ 20h đến 22h"_s,
+    {41, u"Giờ vàng nổ hũ"_s, u"Hũ Minipoker nhân đôi từ 20h đến 22h"_s,
      u"https://example.com/gio-vang"_s,
-     u"Từ thứ Hai đến Chủ nhật tuần này, mọi hũ của Mini Poker được nhân đôi trong khung giờ vàng, "
+     u"Từ thứ Hai đến Chủ nhật tuần này, mọi hũ của Minipoker được nhân đôi trong khung giờ vàng, "
      "từ 20h đến 22h mỗi tối.\n\n"
      "• Áp dụng cho cả ba mức cược.\n"
      "• Tiền thưởng được cộng ngay sau ván nổ hũ.\n"

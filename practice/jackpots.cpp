@@ -8,28 +8,119 @@ using namespace Qt::StringLiterals;
 
 static const QStringList winners{u"Hoàng Nam"_s, u"bichngoc88"_s, u"Tuấn Hải Phòng"_s,
                                  u"MeoLuoi"_s,   u"Thu Trang"_s,  u"Chú Ba Cần Thơ"_s};
-static const QStringList games{u"Mini Poker"_s, u"Slot 3x3"_s, u"Ai Cập"_s, u"Kho Báu"_s};
-static const QList<qint64> bets{100, 1000, 10'000};
+
+static const struct {
+    QString code;
+    QString title;
+    QList<int> bets;
+} games[] = {
+    {u"derovez_orizar"_s, u"Derovez Orizar"_s, {100, 500, 1000, 10'000}},
+    {u"dezav_ivar"_s, u"Dezav Ivar"_s, {100, 500, 1000, 10'000}},
+    {u"jackpot"_s, u"Jackpot"_s, {100, 500, 1000, 10'000}},
+    {u"direzi"_s, u"Ancient"_s, {100, 1000, 10'000}},
+    {u"ancient"_s, u"Direzi"_s, {100, 1000, 10'000}},
+    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s, {100, 1000, 10'000}},
+    {u"minipoker"_s, u"Minipoker"_s, {100, 1000, 10'000}},
+};
 
 static int below(qsizetype bound)
 {
     return QRandomGenerator::global()->bounded(int(bound));
 }
 
-Jackpots::Jackpots(PracticeServer *server) : m_server(server)
+// What the portal puts into a new pot.
+static int firstAmount(int bet)
 {
-    waitForNext();
+    return 5000 * bet;
 }
 
-void Jackpots::waitForNext()
+Jackpots::Jackpots(PracticeServer *server) : m_server(server)
+{
+    for (const auto &game : games) {
+        for (const int bet : game.bets)
+            pots << Pot{game.code, bet, firstAmount(bet) + below(5000) * bet};
+    }
+    const auto everybody = PracticeServer::For::Everybody;
+    server->on("MINIGAME.GET_POT_ALL", [this](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("MINIGAME.GET_POT_ALL");
+        write(answer, pots);
+        session.answer(answer);
+    }, everybody);
+    server->on("XPOT.INFO", [this](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("XPOT.INFO").writeInt(0).writeInt(int(withEvent.size()));
+        for (const QString &game : std::as_const(withEvent))
+            answer.writeString(game);
+        session.answer(answer);
+    }, everybody);
+    growAll();
+    waitForWinner();
+}
+
+void Jackpots::write(OutMessage &message, const QList<Pot> &pots)
+{
+    QList<QList<Pot>> byGame;
+    for (const Pot &pot : pots) {
+        if (byGame.isEmpty() || byGame.last().first().game != pot.game)
+            byGame << QList<Pot>();
+        byGame.last() << pot;
+    }
+    message.writeByte(int(byGame.size()));
+    for (const QList<Pot> &game : std::as_const(byGame)) {
+        message.writeString(game.first().game).writeByte(int(game.size()));
+        for (const Pot &pot : game)
+            message.writeInt(pot.bet).writeInt(pot.amount);
+    }
+}
+
+void Jackpots::push(const OutMessage &news)
+{
+    for (Session *session : m_server->sessions()) {
+        if (session->account)
+            session->push(news);
+    }
+}
+
+void Jackpots::grow(Pot &pot, int amount)
+{
+    pot.amount += amount;
+    OutMessage news("MINIGAME.POT_CHANGED");
+    write(news.writeByte(0), {pot});
+    push(news);
+}
+
+// A part of every bet that somebody plays goes into its pot.
+void Jackpots::growAll()
+{
+    constexpr double Pause = 3;
+    m_server->timetable.after(Pause, this, [this] {
+        QList<Pot> grown;
+        for (Pot &pot : pots) {
+            if (below(3) > 0)
+                continue;
+            pot.amount += (1 + below(20)) * pot.bet / 20;
+            grown << pot;
+        }
+        OutMessage news("MINIGAME.POT_CHANGED");
+        write(news.writeByte(0), grown);
+        push(news);
+        growAll();
+    });
+}
+
+void Jackpots::waitForWinner()
 {
     m_server->timetable.after(60 + below(120), this, [this] {
-        // A pot begins at five thousand times the bet and grows until somebody wins it.
-        const qint64 bet = bets[below(bets.size())];
-        const qint64 win = 5000 * bet + below(80 * int(bet)) * 100;
-        announce(winners[below(winners.size())], games[below(games.size())], bet, win);
-        waitForNext();
+        win(pots[below(pots.size())], winners[below(winners.size())]);
+        waitForWinner();
     });
+}
+
+void Jackpots::win(Pot &pot, const QString &winner)
+{
+    const auto game = std::find_if(std::begin(games), std::end(games),
+                                   [&](const auto &game) { return game.code == pot.game; });
+    announce(winner, game->title, pot.bet, pot.amount);
+    grow(pot, firstAmount(pot.bet) - pot.amount);
 }
 
 void Jackpots::announce(const QString &winner, const QString &game, qint64 bet, qint64 win)
@@ -37,8 +128,5 @@ void Jackpots::announce(const QString &winner, const QString &game, qint64 bet, 
     OutMessage notice("NOTIFY_ALL");
     notice.writeByte(0).writeString(winner);
     notice.writeString(QString::number(bet)).writeString(QString::number(win)).writeString(game);
-    for (Session *session : m_server->sessions()) {
-        if (session->account)
-            session->push(notice);
-    }
+    push(notice);
 }

@@ -1,18 +1,37 @@
 #pragma once
 
+#include "net/out_message.h"
+
 #include <QObject>
+#include <QStringList>
 
 class PracticeServer;
 
-// Tells everybody who plays of the jackpots that are won elsewhere in the portal.
+// The pots of the games, one for each bet. They grow until somebody wins them, and then everybody
+// who plays hears of it.
 class Jackpots : public QObject {
 public:
     explicit Jackpots(PracticeServer *server);
 
+    struct Pot {
+        QString game;
+        int bet;
+        int amount;
+    };
+    QList<Pot> pots;
+
+    void grow(Pot &pot, int amount);
+    void win(Pot &pot, const QString &winner);
     void announce(const QString &winner, const QString &game, qint64 bet, qint64 win);
 
+    // Games with an event about their pots.
+    QStringList withEvent{QStringLiteral("jackpot")};
+
 private:
-    void waitForNext();
+    void growAll();
+    void waitForWinner();
+    void push(const OutMessage &news);
+    static void write(OutMessage &message, const QList<Pot> &pots);
 
     PracticeServer *m_server;
 };

@@ -38,6 +38,15 @@ void LogIns::seat(Session &session, Account &account)
     session.account = &account;
 }
 
+void LogIns::welcomeBack(Session &session, Command command)
+{
+    session.answer(welcome(command, *session.account)
+                       .writeByte(0)
+                       .writeByte(0)
+                       .writeByte(0)
+                       .writeInt(m_server->privateMail.unreadOf(*session.account)));
+}
+
 void LogIns::logIn(Session &session, InMessage &request)
 {
     skipClient(request);
@@ -49,7 +58,7 @@ void LogIns::logIn(Session &session, InMessage &request)
         return;
     }
     seat(session, *account);
-    session.answer(welcome("LOGIN_EX", *account).writeByte(0).writeByte(0).writeByte(0).writeInt(0));
+    welcomeBack(session, "LOGIN_EX");
 }
 
 void LogIns::logInByToken(Session &session, InMessage &request)
@@ -65,7 +74,7 @@ void LogIns::logInByToken(Session &session, InMessage &request)
     }
     Account &account = m_server->accounts.ofKey(u"social "_s + token, u"banbe"_s);
     seat(session, account);
-    session.answer(welcome("LOGIN_NEW", account).writeByte(0).writeByte(0).writeByte(0).writeInt(0));
+    welcomeBack(session, "LOGIN_NEW");
 }
 
 void LogIns::logInGuest(Session &session, InMessage &request)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/command.h"
 #include "practice/accounts.h"
 
 // The ways into an account.
@@ -13,6 +14,7 @@ private:
     void logInGuest(Session &session, InMessage &request);
     void registerAccount(Session &session, InMessage &request);
     void seat(Session &session, Account &account);
+    void welcomeBack(Session &session, Command command);
 
     PracticeServer *m_server;
 };

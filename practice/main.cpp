@@ -17,11 +17,23 @@ int main(int argc, char **argv)
                          QStringLiteral("port"), QStringLiteral("8444")},
                         {QStringLiteral("folder"), QStringLiteral("Where its certificate is kept."),
                          QStringLiteral("folder"), QStringLiteral(".")},
-                        {QStringLiteral("captcha"), QStringLiteral("Guests have to pass a captcha.")}});
+                        {QStringLiteral("captcha"), QStringLiteral("Guests have to pass a captcha.")},
+                        {QStringLiteral("maintenance"), QStringLiteral("Tells players of maintenance."),
+                         QStringLiteral("text")},
+                        {QStringLiteral("update"), QStringLiteral("Tells players of a new version."),
+                         QStringLiteral("address")},
+                        {QStringLiteral("required"), QStringLiteral("Such notices can't be closed.")}});
     options.process(application);
 
     PracticeServer server(options.value(QStringLiteral("folder")));
     server.pages.asksCaptcha = options.isSet(QStringLiteral("captcha"));
+    const bool isRequired = options.isSet(QStringLiteral("required"));
+    if (options.isSet(QStringLiteral("maintenance")))
+        server.portal.maintenance = {options.value(QStringLiteral("maintenance")), isRequired};
+    if (options.isSet(QStringLiteral("update"))) {
+        server.portal.newVersion = {QStringLiteral("Đã có phiên bản mới của game."), isRequired,
+                                    options.value(QStringLiteral("update"))};
+    }
     if (!server.start(options.value(QStringLiteral("port")).toUShort(),
                       options.value(QStringLiteral("content-port")).toUShort()))
         qFatal("A port is taken: is a practice server running already?");

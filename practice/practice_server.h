@@ -11,6 +11,7 @@
 #include "practice/pages.h"
 #include "practice/places.h"
 #include "practice/players.h"
+#include "practice/portal.h"
 #include "practice/chat_rooms.h"
 #include "practice/private_mail.h"
 #include "practice/session.h"
@@ -94,6 +95,7 @@ public:
     Shop shop{this};
     Events events{this};
     Jackpots jackpots{this};
+    Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};
     ChatRooms chatRooms{this};

@@ -22,6 +22,7 @@ void PrivateMail::write(const Account &from, const Account &to, const QString &t
         reader->push(
             OutMessage("PM.CREATE").writeLong(from.id).writeAscii(from.name).writeString(text));
     }
+    tellUnread(to);
     Q_EMIT written(from, to, text);
 }
 
@@ -49,6 +50,28 @@ void PrivateMail::list(Session &session, InMessage &request)
         session.answer(partnersOf(*session.account, offset, count));
     else
         session.answer(conversation(*session.account, partner, offset, count));
+    if (partner)
+        markRead(*session.account, partner);
+}
+
+int PrivateMail::unreadOf(const Account &reader) const
+{
+    return int(std::count_if(m_letters.begin(), m_letters.end(), [&](const Letter &letter) {
+        return letter.to == reader.id && !letter.isRead;
+    }));
+}
+
+void PrivateMail::markRead(const Account &reader, qint64 partner)
+{
+    for (Letter &letter : m_letters)
+        letter.isRead |= letter.to == reader.id && letter.from == partner;
+    tellUnread(reader);
+}
+
+void PrivateMail::tellUnread(const Account &reader)
+{
+    if (Session *session = m_server->sessionOf(reader))
+        session->push(OutMessage("PM.UNREAD").writeInt(unreadOf(reader)));
 }
 
 OutMessage PrivateMail::partnersOf(const Account &reader, int offset, int count) const

@@ -17,6 +17,7 @@ public:
     explicit PrivateMail(PracticeServer *server);
 
     void write(const Account &from, const Account &to, const QString &text);
+    int unreadOf(const Account &reader) const;
 
 Q_SIGNALS:
     void written(const Account &from, const Account &to, const QString &text);
@@ -27,12 +28,15 @@ private:
         qint64 from;
         qint64 to;
         QString text;
+        bool isRead = false;
     };
 
     void create(Session &session, InMessage &request);
     void list(Session &session, InMessage &request);
     OutMessage partnersOf(const Account &reader, int offset, int count) const;
     OutMessage conversation(const Account &reader, qint64 partner, int offset, int count) const;
+    void markRead(const Account &reader, qint64 partner);
+    void tellUnread(const Account &reader);
 
     PracticeServer *m_server;
     QList<Letter> m_letters; // the newest first

@@ -1,0 +1,81 @@
+#include "practice/portal.h"
+
+#include "practice/practice_server.h"
+
+using namespace Qt::StringLiterals;
+
+Portal::Portal(PracticeServer *server)
+    : headlines{u"Giờ vàng nổ hũ từ 20h đến 22h mỗi tối, hũ Minipoker nhân đôi!"_s,
+                u"Mời bạn bè cùng chơi, nhận ngay quà tặng"_s}
+    , honours{u"Chúc mừng Thu Trang vừa nổ hũ Jackpot 92,450,000 Man"_s,
+              u"Chúc mừng Hoàng Nam vô địch giải cờ tướng tuần này"_s}
+    , m_server(server)
+{
+    const auto everybody = PracticeServer::For::Everybody;
+    server->on("APP.MAINTAIN", [this](Session &s, InMessage &) { tellMaintenance(s); }, everybody);
+    server->on("APP.NEW_VERSION", [this](Session &s, InMessage &m) { tellNewVersion(s, m); },
+               everybody);
+    server->on("HONOUR", [this](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("HONOUR").writeShort(int(honours.size()));
+        for (const QString &line : std::as_const(honours))
+            answer.writeString(line);
+        session.answer(answer);
+    });
+    server->on("UTIL.GET_HEADLINES", [this](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("UTIL.GET_HEADLINES").writeByte(int(headlines.size()));
+        for (const QString &line : std::as_const(headlines))
+            answer.writeString(line);
+        session.answer(answer);
+    });
+    server->on("BONUS_BUTTON.SHOW", [this](Session &session, InMessage &) {
+        session.answer(
+            Session::answerTo("BONUS_BUTTON.SHOW").writeInt(transferSwitch).writeInt(cashOutSwitch));
+    });
+    server->on("UTIL.STORE_REVIEW_BYPASS_EX", [this](Session &session, InMessage &) {
+        session.answer(Session::answerTo("UTIL.STORE_REVIEW_BYPASS_EX").writeByte(isUnderReview));
+    });
+    server->on("MINIGAME.LUCKY_STATUS", [this](Session &s, InMessage &) { tellLuckyStatus(s); });
+}
+
+static OutMessage answerWith(Command command, const std::optional<Portal::Notice> &notice)
+{
+    return Session::answerTo(command)
+        .writeString(notice ? u"1"_s : u"0"_s)
+        .writeString(notice && notice->isRequired ? u"1"_s : u"0"_s)
+        .writeString(notice ? notice->text : QString());
+}
+
+void Portal::tellMaintenance(Session &session)
+{
+    session.answer(answerWith("APP.MAINTAIN", maintenance));
+}
+
+void Portal::tellNewVersion(Session &session, InMessage &question)
+{
+    for (const QString &field : {u"platform"_s, u"brand"_s, u"package"_s, u"version"_s}) {
+        if (question.readString().isEmpty()) {
+            session.refuse("APP.NEW_VERSION", u"Thiếu "_s + field);
+            return;
+        }
+    }
+    session.answer(answerWith("APP.NEW_VERSION", newVersion)
+                       .writeString(newVersion ? newVersion->address : QString()));
+}
+
+void Portal::tellLuckyStatus(Session &session)
+{
+    session.answer(Session::answerTo("MINIGAME.LUCKY_STATUS")
+                       .writeByte(luckySpins.has_value())
+                       .writeInt(luckySpins.value_or(0))
+                       .writeString(u"Vòng quay may mắn"_s)
+                       .writeString(u"Quay mỗi ngày, quà mỗi ngày"_s)
+                       .writeInt(1));
+}
+
+void Portal::alert(const QString &text)
+{
+    for (Session *session : m_server->sessions()) {
+        if (session->account)
+            session->push(OutMessage("ALERT").writeString(text).writeByte(0));
+    }
+}
