@@ -30,11 +30,17 @@ void GlobalState::setMoney(Money kind, qint64 amount)
     Q_EMIT events().moneyChanged(kind);
 }
 
+void GlobalState::setUnread(int letters)
+{
+    unreadLetters = letters;
+    Q_EMIT events().unreadChanged();
+}
+
 void GlobalState::resetState()
 {
-    isLoggedIn = storeReviewMode = miniEventOpen = luckyStatusKnown = openGiftCodeTab = false;
+    isLoggedIn = storeReviewMode = openGiftCodeTab = false;
     playerId = chipBalance = previousChipBalance = manBalance = 0;
-    chessGameMinutes = chessMoveSeconds = 0;
+    unreadLetters = chessGameMinutes = chessMoveSeconds = 0;
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
                           &phoneNumber, &mode, &chessPlacePath, &chessTablePassword,

@@ -35,9 +35,8 @@ public:
     static inline qint64 chipBalance = 0;
     static inline qint64 previousChipBalance = 0;
     static inline qint64 manBalance = 0;
+    static inline int unreadLetters = 0;
     static inline bool storeReviewMode = false;
-    static inline bool miniEventOpen = false;
-    static inline bool luckyStatusKnown = false;
     static inline bool openGiftCodeTab = false; // the recharge screen opens on its "GIFT" tab
 
     // Where the player is, and where he goes back to.
@@ -73,6 +72,7 @@ public:
     static const QStringList cannedStatusLines;
 
     static void setMoney(Money kind, qint64 amount);
+    static void setUnread(int letters);
     // At log-out, and when the connection is lost. Open screens go on listening.
     static void resetState();
 
@@ -84,5 +84,6 @@ Q_SIGNALS:
     void moneyChanged(Money kind);
     // His profile has arrived, with names and balances.
     void playerChanged();
+    void unreadChanged();
     void gameExit(const QString &gameCode, int amount);
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include "core/global_state.h"
 
 // The lobby owns the way into an account; the shell, which carries the panels for it, asks here.
 class LobbyGate {
@@ -15,6 +15,14 @@ public:
 
     // Null while another scene is open.
     static LobbyGate *instance() { return s_open; }
+
+    // Whether somebody plays. Who has not logged in yet is shown how, and what he tapped is dropped.
+    static bool hasPlayer()
+    {
+        if (!GlobalState::isLoggedIn && s_open)
+            s_open->showLogPanel(QStringLiteral("log"));
+        return GlobalState::isLoggedIn;
+    }
 
     virtual void showLogPanel(const QString &kind) = 0; // "log" or "reg"
     virtual void doLogin(const QString &name, const QString &password, bool remember) = 0;

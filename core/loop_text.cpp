@@ -1,19 +1,18 @@
 #include "core/loop_text.h"
 
+#include "core/beat.h"
 #include "core/global_state.h"
 #include "engine/game_window.h"
 #include "engine/label.h"
 #include "engine/random.h"
 
-// It runs all the time, so it has a pace of its own, which costs half of what every frame would.
 // Steps of whole pixels, all of the same length, keep the letters steady.
 Routine LoopText::run()
 {
-    constexpr double Pace = 1.0 / 30;
     for (;;) {
-        co_await seconds(Pace);
+        co_await nextBeat();
         const double pixels = pixelsPerUnit(window());
-        advance(std::max(1.0, std::round(m_speed * Pace * pixels)) / pixels);
+        advance(std::max(1.0, std::round(m_speed / BeatsPerSecond * pixels)) / pixels);
     }
 }
 

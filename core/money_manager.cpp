@@ -17,9 +17,11 @@ MoneyManager *MoneyManager::create(QQmlEngine *, QJSEngine *)
     return &instance();
 }
 
-MoneyManager::MoneyManager()
+MoneyManager::MoneyManager() : m_displayedCoin(GlobalState::chipBalance)
 {
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &MoneyManager::onMoneyChanged);
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this,
+            &MoneyManager::onLoginUpdateCurrCoin);
 }
 
 QString MoneyManager::fakeCoin() const

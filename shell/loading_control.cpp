@@ -11,6 +11,7 @@
 #include "shell/chat.h"
 #include "shell/dialogs.h"
 #include "shell/jackpot_notice.h"
+#include "shell/pushes.h"
 #include "shell/refusals.h"
 
 using namespace Qt::StringLiterals;
@@ -24,12 +25,10 @@ static QPointer<LoadingControl> theShell;
 
 LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
 {
+    m_launcher.setParentItem(this); // below all that opens over a scene
+    m_launcher.hide();
     for (Element &layer : m_layers)
         layer.setParentItem(this);
-    for (Element *place : {&m_launcher, &m_miniEvent}) {
-        place->setParentItem(layer(Layer::Windows));
-        place->hide();
-    }
 }
 
 LoadingControl *LoadingControl::instance()
@@ -59,6 +58,7 @@ void LoadingControl::created()
     connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
+    hearPushes(this);
     shell<Chat>(); // hears what is said from now on
 
     const QString subscription = Push::instance().subscribe(options().pushId);
@@ -81,7 +81,6 @@ void LoadingControl::showLauncher(bool show)
     if (show && m_launcher.childItems().isEmpty())
         Scenes::instance().create(QUrl(SceneName::all().value(u"MiniGames"_s)), &m_launcher);
     m_launcher.setVisible(show);
-    m_miniEvent.setVisible(show && GlobalState::miniEventOpen);
 }
 
 Routine LoadingControl::waitForServer()

@@ -24,11 +24,10 @@ public:
     Element *part(const QString &file, Layer layer);
     Element *layer(Layer layer) { return &m_layers[size_t(layer)]; }
 
-    // The floating launcher of the mini-games and, while there is one, the mini-event beside it:
-    // panels that fill the screen hide both, and show them again when they close.
+    // The floating launcher of the mini-games: panels that fill the screen hide it, and show it
+    // again when they close.
     void showLauncher(bool show);
     Element *launcher() { return &m_launcher; }
-    Element *miniEvent() { return &m_miniEvent; }
 
     // Push subscription of this device, sent with every log-in; "null" without one.
     QString userID() const { return m_userID; }
@@ -46,7 +45,6 @@ private:
 
     std::array<Element, 4> m_layers;
     Element m_launcher;
-    Element m_miniEvent;
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
     RoutineSlot m_wait;

@@ -1,7 +1,6 @@
 #include "shell/recharge_panel.h"
 
 #include "core/formats.h"
-#include "core/global_state.h"
 #include "core/lobby_gate.h"
 #include "core/notices.h"
 #include "engine/device/device.h"
@@ -13,15 +12,14 @@ using namespace Qt::StringLiterals;
 
 void RechargePanel::openRecharge(bool open)
 {
-    if (open && !GlobalState::isLoggedIn) {
-        if (LobbyGate *lobby = LobbyGate::instance())
-            lobby->showLogPanel(u"log"_s);
+    if (open && !LobbyGate::hasPlayer())
         return;
-    }
     LoadingControl::instance()->showLauncher(!open);
     slide(open);
     if (open)
         askPacks();
+    else
+        Q_EMIT closed();
 }
 
 void RechargePanel::slide(bool in)

@@ -35,6 +35,7 @@ public:
 
 Q_SIGNALS:
     void packsChanged();
+    void closed();
 
 private:
     void slide(bool in);

@@ -23,12 +23,12 @@ TEST(GlobalStateTest, BalancesAreStoredAndTold)
 
 TEST(GlobalStateTest, LogOutForgetsThePlayerAndKeepsThePlace)
 {
-    GlobalState::isLoggedIn = GlobalState::luckyStatusKnown = true;
+    GlobalState::isLoggedIn = GlobalState::storeReviewMode = true;
     GlobalState::playerId = 5;
     GlobalState::accountName = GlobalState::chessTablePassword = QStringLiteral("secret");
     GlobalState::gameCode = QStringLiteral("poker");
     GlobalState::resetState();
-    EXPECT_FALSE(GlobalState::isLoggedIn || GlobalState::luckyStatusKnown);
+    EXPECT_FALSE(GlobalState::isLoggedIn || GlobalState::storeReviewMode);
     EXPECT_EQ(GlobalState::playerId, 0);
     EXPECT_EQ(GlobalState::accountName + GlobalState::chessTablePassword, QString());
     EXPECT_EQ(GlobalState::reviewMatchId, -1);

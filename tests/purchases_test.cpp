@@ -1,3 +1,4 @@
+#include "core/global_state.h"
 #include "engine/device/store.h"
 #include "net/server_connection.h"
 #include "shell/purchases.h"
@@ -47,11 +48,6 @@ struct PurchasesTest : ClientTest {
 
 TEST_F(PurchasesTest, PackIsBoughtAndCredited)
 {
-    qint64 balance = 0;
-    server().listen("BALANCE_CHANGED", &practice, [&](InMessage &push) {
-        push.readByte();
-        balance = push.readLong();
-    });
     open();
     picture(u"recharge"_s);
     const QPointF pack = centre(label(u"52,000 Gold"_s));
@@ -66,7 +62,7 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
     ASSERT_TRUE(waitForNotice(credited));
     picture(u"recharged"_s);
     EXPECT_EQ(chips, Start + 52'000);
-    EXPECT_EQ(balance, chips);
+    EXPECT_EQ(GlobalState::chipBalance, chips);
     close();
 
     click(u"Khôi phục giao dịch"_s);

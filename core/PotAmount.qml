@@ -1,0 +1,20 @@
+import QtQuick
+import Engine
+import Core
+
+PotAmountElement {
+    id: pot
+
+    property alias fontSize: amount.fontSize
+    property alias horizontalAlignment: amount.horizontalAlignment
+
+    label: amount
+
+    Label {
+        id: amount
+
+        anchors.fill: parent
+        color: Theme.gold
+        weight: Font.ExtraBold
+    }
+}

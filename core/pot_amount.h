@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/element.h"
+#include "engine/label.h"
+
+// A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it.
+class PotAmount : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(PotAmountElement)
+    Q_PROPERTY(Label *label MEMBER m_label)
+    Q_PROPERTY(QString game MEMBER m_game NOTIFY potChanged)
+    Q_PROPERTY(int bet MEMBER m_bet NOTIFY potChanged)
+
+public:
+    using Element::Element;
+
+Q_SIGNALS:
+    void potChanged();
+
+protected:
+    void created() override;
+
+private:
+    qint64 amount() const;
+    void set();
+    void show(qint64 amount);
+    void follow();
+    Routine countUp(qint64 from, qint64 to);
+
+    Label *m_label = nullptr;
+    QString m_game;
+    int m_bet = 0;
+    qint64 m_amount = 0;
+    qint64 m_shown = 0; // on its way there
+    RoutineSlot m_count;
+};
