@@ -30,6 +30,7 @@ TableList *TableList::instance()
 void TableList::created()
 {
     SoundManager::instance().playBackgroundSound({});
+    server().listen("INVITE", this, [this](InMessage &push) { hearInvitation(push); });
     server().ask(OutMessage("GET_CURRENT_PATH"), this, {});
     shell<FlyingCoins>()->delCoins();
     if (!GlobalState::isLoggedIn)
@@ -54,6 +55,18 @@ void TableList::showPendingNotices()
     }
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         GameUtil::showMessage(notice);
+}
+
+void TableList::hearInvitation(InMessage &push)
+{
+    push.readAscii(); // who invites
+    const int zone = push.readByte();
+    const int table = push.readShort();
+    const QString password = push.readString();
+    push.readByte();
+    const int level = push.readByte();
+    if (push.isOk() && !SettingControl::bandInvitation())
+        beInvited(level, zone, table, password);
 }
 
 void TableList::beInvited(int level, int zone, int tableId, const QString &password)

@@ -23,9 +23,6 @@ public:
     // Null while another scene is open.
     static TableList *instance();
 
-    // By somebody at a table, who sent its password along.
-    void beInvited(int level, int zone, int tableId, const QString &password);
-
     Q_INVOKABLE void back();
     Q_INVOKABLE void showChatBox();
     Q_INVOKABLE void openSetting();
@@ -44,6 +41,9 @@ protected:
 
 private:
     static Chat *chat();
+    void hearInvitation(InMessage &push);
+    // By somebody at a table, who sent its password along.
+    void beInvited(int level, int zone, int tableId, const QString &password);
 
     TablePlaces m_places{this};
     TableEntry m_entry{this};

@@ -3,7 +3,6 @@
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
 #include "engine/scenes.h"
-#include "lobby/table_list.h"
 #include "table/seated_table.h"
 #include "tests/client.h"
 
@@ -13,20 +12,8 @@ struct MatchClient : ClientTest {
     explicit MatchClient(const QString &gameCode) : m_gameCode(gameCode)
     {
         practice.timetable.runByHand();
-        server().listen("BALANCE_CHANGED", &window, hearBalance);
         logIn();
         openList();
-    }
-
-    static void hearBalance(InMessage &push)
-    {
-        const int slot = push.readByte();
-        const qint64 chip = push.readLong();
-        const qint64 man = push.readLong();
-        if (slot < 0)
-            GlobalState::setMoney(Money::Chip, chip);
-        for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
-            table->balanceChanged(slot, chip, man);
     }
 
     void openList()
@@ -34,6 +21,7 @@ struct MatchClient : ClientTest {
         GlobalState::gameCode = m_gameCode;
         GlobalState::returnScene = QStringLiteral("Lobby");
         Scenes::instance().load(QStringLiteral("TableList"));
+        frame();
     }
 
     bool live(double longest, const std::function<bool()> &until)
@@ -59,7 +47,14 @@ struct MatchClient : ClientTest {
     void join(const GameTable &game)
     {
         ASSERT_TRUE(waitFor(QStringLiteral("500")));
-        TableList::instance()->beInvited(game.setup.level, 0, game.setup.id, {});
+        session().push(OutMessage("INVITE")
+                           .writeAscii(QStringLiteral("lan"))
+                           .writeByte(0)
+                           .writeShort(game.setup.id)
+                           .writeString({})
+                           .writeByte(0)
+                           .writeByte(game.setup.level));
+        ASSERT_TRUE(waitFor(QStringLiteral("Đồng ý")));
         live(0.3);
         click(QStringLiteral("Đồng ý"));
         ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));

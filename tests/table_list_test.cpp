@@ -175,21 +175,12 @@ TEST_F(TableListTest, ChipsOpenMoreBets)
     open(u"xocdia"_s);
     EXPECT_TRUE(label(u"Cần 1M"_s));
     practice.accounts.credit(*session().account, 600'000);
-    GlobalState::setMoney(Money::Chip, 1'100'000);
     EXPECT_TRUE(waitFor([&] { return !label(u"Cần 1M"_s); }));
     EXPECT_TRUE(label(u"Cần 2M"_s));
 }
 
 TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
 {
-    server().listen("INVITE", &window, [](InMessage &push) {
-        push.readAscii();
-        const int zone = push.readByte();
-        const int table = push.readShort();
-        const QString password = push.readString();
-        push.readByte();
-        TableList::instance()->beInvited(push.readByte(), zone, table, password);
-    });
     Peer lan(practice, u"lan"_s);
     const auto ask = [&](const OutMessage &request) {
         lan.send(request);
