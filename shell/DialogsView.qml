@@ -27,7 +27,7 @@ Dialogs {
     MessageCard {
         id: version
 
-        title: "Phiên bản mới"
+        title: update.visible ? "Phiên bản mới" : "Bảo trì"
 
         Button { id: later; text: "Để sau"; face: Theme.quietFace; onClicked: version.close() }
         Button { id: update; text: "Cập nhật" }

@@ -91,6 +91,7 @@ TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
 
 TEST_F(DialogsTest, SilentServerCountsAsLost)
 {
+    run(1.5); // the lobby has asked what it wants to know
     practice.answerLate("LOGIN_EX", 1000);
     LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
     run(1);

@@ -14,7 +14,8 @@ bool isWebAddress(const QUrl &address)
 QString Links::openPage(const QString &address)
 {
     const QUrl url(address);
-    if (isWebAddress(url) && open(url))
+    const bool isStore = url.scheme() == u"market";
+    if ((isStore || isWebAddress(url)) && open(url))
         return {};
     return u"Không mở được trang web này: "_s + address;
 }
@@ -29,7 +30,7 @@ QString Links::writeSms(const QString &number, const QString &text)
         .arg(text, number);
 }
 
-// Few desktops can write an SMS, and those that can't don't say so when asked to open one.
+// Few desktops can write an SMS or have a store for phones, and the others don't say so when asked.
 static bool knowsScheme(const QString &scheme)
 {
     QProcess query;
@@ -39,5 +40,5 @@ static bool knowsScheme(const QString &scheme)
 
 bool Links::open(const QUrl &url)
 {
-    return (url.scheme() != u"sms" || knowsScheme(url.scheme())) && QDesktopServices::openUrl(url);
+    return (isWebAddress(url) || knowsScheme(url.scheme())) && QDesktopServices::openUrl(url);
 }

@@ -11,7 +11,7 @@ bool isWebAddress(const QUrl &address);
 // took the address, else what to tell the player.
 class Links : public DeviceService<Links> {
 public:
-    // In the browser.
+    // In the browser, or in the device's store.
     [[nodiscard]] QString openPage(const QString &address);
     // Opens the composer; sending is up to the player.
     [[nodiscard]] QString writeSms(const QString &number, const QString &text);
