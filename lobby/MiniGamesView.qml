@@ -31,10 +31,10 @@ MiniGameController {
 
                 Repeater {
                     model: [["tai_xiu", "Tài Xỉu"], ["bau_cua", "Bầu Cua"],
-                            ["mini_poker", "Mini Poker"], ["cao_thap", "Cao Thấp"],
+                            ["mini_poker", "Minipoker"], ["cao_thap", "Cao Thấp"],
                             ["lucky_wheel", "Vòng quay"], ["egg_break", "Đập trứng"],
-                            ["slot_3x3", "Slot 3x3"], ["slot_one_line", "Slot 1 dòng"],
-                            ["slot_zombie", "Slot Zombie"]]
+                            ["slot_3x3", "Direzi"], ["slot_one_line", "Dadodi'd Ezuzud"],
+                            ["slot_zombie", "Ancient"]]
 
                     Game {
                         required property var modelData
@@ -50,7 +50,6 @@ MiniGameController {
 
             objectName: "miniGames"
             anchor: Qt.point(1, 0.5)
-            place: Qt.point(-width / 2, 0)
             width: 128
             height: 128
             touch.draggable: !launcher.panelOpen
@@ -89,6 +88,7 @@ MiniGameController {
             height: 48
             text: game.text
             horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
         }
     }
 }

@@ -11,8 +11,27 @@ static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_
 
 static constexpr QPointF Folded{0.01, 0.1};
 
+void MiniGameController::created()
+{
+    connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
+    rest();
+}
+
+// Until the player drags it elsewhere, it keeps to the middle of the side, and in the lobby to the
+// corner that is left free for it.
+void MiniGameController::rest()
+{
+    if (m_isDocked)
+        return;
+    const QSizeF bubble = m_bubble->size();
+    const double highest = (m_bubble->parentItem()->height() - bubble.height()) / 2;
+    const bool isLobby = Scenes::instance().current() == u"Lobby";
+    m_bubble->setPlace({-bubble.width() / 2, isLobby ? highest : 0});
+}
+
 void MiniGameController::dock()
 {
+    m_isDocked = true;
     const QSizeF screen = m_bubble->parentItem()->size();
     const double half = m_bubble->width() / 2;
     const bool left = m_bubble->x() + half <= (screen.width() - half) / 2;

@@ -24,10 +24,15 @@ public:
 Q_SIGNALS:
     void panelOpenChanged();
 
+protected:
+    void created() override;
+
 private:
+    void rest();
     void setPanelOpen(bool open);
 
     Element *m_bubble = nullptr;
     Element *m_gamesPanel = nullptr;
     bool m_panelOpen = false;
+    bool m_isDocked = false; // where the player wants it
 };

@@ -8,10 +8,10 @@ using namespace Qt::StringLiterals;
 void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng quay may mắn"_s, Order::Kept); }
 void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập trứng"_s, Order::Kept); }
 void Shortcuts::openUpDown() { open(u"UpDown"_s, u"Cao Thấp"_s); }
-void Shortcuts::openMiniPocker() { open(u"MiniPocker"_s, u"Mini Poker"_s); }
-void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Slot Zombie"_s); }
-void Shortcuts::openMiniGame3X3() { open(u"MiniGame3X3"_s, u"Slot 3x3"_s); }
-void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Slot 1 dòng"_s); }
+void Shortcuts::openMiniPocker() { open(u"MiniPocker"_s, u"Minipoker"_s); }
+void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Ancient"_s); }
+void Shortcuts::openMiniGame3X3() { open(u"MiniGame3X3"_s, u"Direzi"_s); }
+void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Dadodi'd Ezuzud"_s); }
 void Shortcuts::openTaiXiu() { open(u"TaiXiu"_s, u"Tài Xỉu"_s, Order::ToFront, 0.8); }
 void Shortcuts::openFeast() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
 

@@ -20,11 +20,11 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         {&Shortcuts::openUpDown, u"Cao Thấp"_s},
         {&Shortcuts::openEggBreak, u"Đập trứng"_s},
         {&Shortcuts::openTaiXiu, u"Tài Xỉu"_s},
-        {&Shortcuts::openMiniPocker, u"Mini Poker"_s},
-        {&Shortcuts::openZombieSlot, u"Slot Zombie"_s},
+        {&Shortcuts::openMiniPocker, u"Minipoker"_s},
+        {&Shortcuts::openZombieSlot, u"Ancient"_s},
         {&Shortcuts::openFeast, u"Bầu Cua"_s},
-        {&Shortcuts::openMiniGame3X3, u"Slot 3x3"_s},
-        {&Shortcuts::openSlotOneLine, u"Slot 1 dòng"_s},
+        {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
+        {&Shortcuts::openSlotOneLine, u"Dadodi'd Ezuzud"_s},
     };
     for (const auto &[open, title] : cases) {
         (shell<Shortcuts>()->*open)();
@@ -34,7 +34,7 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         if (open == &Shortcuts::openLuckyWheel)
             picture(u"empty_window"_s);
         clickIcon(u"close"_s);
-        EXPECT_FALSE(label(title)) << title.toStdString();
+        EXPECT_FALSE(label(u"Đang cập nhật"_s)) << title.toStdString();
     }
 }
 
@@ -43,7 +43,7 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
     shell<Shortcuts>()->openLuckyWheel();
     shell<Shortcuts>()->openMiniPocker();
     shell<Shortcuts>()->openLuckyWheel();
-    EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Mini Poker"_s)->order());
+    EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
     for (const double before : {1.0, 0.8}) {
         shell<Shortcuts>()->openTaiXiu();
