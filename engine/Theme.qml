@@ -22,6 +22,7 @@ QtObject {
     readonly property color good: "#3fc67a"
     readonly property color bad: "#f2584b"
     readonly property color dim: "#b0100409"
+    readonly property color veil: "#b8200612"
     readonly property color shadow: "#28000000"
     readonly property color gloss: "#50ffffff"
     readonly property color clear: "#00ffffff"

@@ -42,7 +42,7 @@ Item {
         }
     }
     IconButton {
-        anchors { right: parent.right; bottom: parent.bottom; margins: -Theme.gap }
+        anchors { left: parent.left; bottom: parent.bottom; margins: -Theme.gap }
         visible: !overlay.isLoading && !overlay.ready.includes(overlay.game)
         icon: "download"
         face: Theme.greenFace

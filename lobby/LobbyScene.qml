@@ -1,5 +1,8 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 LobbyControl {
@@ -7,35 +10,224 @@ LobbyControl {
 
     width: 1706
     height: 960
-    waysIn: waysIn
+    loopText: headlines
+    lobbyGojList: ({
+        [LobbyControl.Goj.WaysIn]: waysIn,
+        [LobbyControl.Goj.Player]: player,
+        [LobbyControl.Goj.Settings]: settings
+    })
+    lobbyTxtList: ({
+        [LobbyControl.Txt.Unread]: unread,
+        [LobbyControl.Txt.Events]: events
+    })
+    lobbyRtfListl: ({
+        [LobbyControl.Rtf.Top]: top,
+        [LobbyControl.Rtf.Bottom]: bottom,
+        [LobbyControl.Rtf.Ticker]: ticker,
+        [LobbyControl.Rtf.Hall]: hall
+    })
+    onGamesShown: {
+        board.setSource("TopSlideView.qml", { lobby: lobby })
+        jackpots.setSource("JackpotCards.qml", { lobby: lobby })
+        bottomContent.setSource("LobbyBottom.qml", { lobby: lobby })
+    }
 
     WindowFill {
+        id: all
+
+        // Wide phones have round corners and a camera at their sides.
+        readonly property real margin: width > 1900 ? 56 : 28
+
         Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
-    }
-    Element {
-        id: waysIn
 
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        anchors.bottomMargin: Theme.padding
-        width: buttons.width
-        height: buttons.height
+        Element {
+            id: hall
 
-        Row {
-            id: buttons
+            anchor: Qt.point(0.5, 0.5)
+            place: Qt.point(0, 0)
+            width: parent.width - 2 * all.margin
+            height: parent.height - top.height - bottom.height - 16
 
-            spacing: Theme.padding
+            Loader {
+                id: board
 
-            Button {
-                face: Theme.quietFace
-                text: "Đăng ký"
-                onClicked: lobby.logIn.showLogPanel("reg")
+                width: 448
+                height: parent.height
             }
-            Button {
-                face: Theme.greenFace
-                text: "Chơi ngay"
-                onClicked: lobby.logIn.playNow()
+            Item {
+                id: games
+
+                anchors { fill: parent; leftMargin: board.width + 24; topMargin: band.height + 12 }
+
+                Grid {
+                    columns: 6
+                    columnSpacing: (games.width - 6 * 168) / 5
+                    rowSpacing: (games.height - 2 * 208 - jackpots.height) / 2
+
+                    Repeater {
+                        model: [["tlmn", "Tiến Lên"], ["phom", "Phỏm"], ["maubinh", "Mậu Binh"],
+                                ["xidach", "Xì Dzách"], ["xito", "Xì Tố"], ["poker", "Poker"],
+                                ["chan", "Chắn"], ["xocdia", "Xóc Đĩa"], ["cotuong", "Cờ Tướng"],
+                                ["coup", "Cờ Úp"], ["covua", "Cờ Vua"], ["slotmachine", "Slot"]]
+
+                        GameIcon {
+                            required property int index
+                            required property var modelData
+
+                            icon: modelData[0]
+                            caption: modelData[1]
+                            order: index
+                            onClicked: lobby.navigation.enterZone(icon)
+                        }
+                    }
+                }
+                Loader {
+                    id: jackpots
+
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    height: 184
+                }
             }
-            Button { text: "Đăng nhập"; onClicked: lobby.logIn.showLogPanel("log") }
+        }
+        Element {
+            id: ticker
+
+            visible: false
+            anchor: Qt.point(0.5, 1)
+            pivot: Qt.point(0.5, 1)
+            place: Qt.point(0, 0)
+            width: parent.width
+            height: top.height + 60
+
+            Surface {
+                id: band
+
+                anchors { right: parent.right; rightMargin: all.margin; bottom: parent.bottom }
+                width: games.width
+                height: 52
+                radius: height / 2
+                colors: [Theme.panelDark]
+            }
+            // Nothing behind it is drawn again while the text runs.
+            Rectangle { anchors.fill: headlines; color: Theme.panelDark }
+            LoopText {
+                id: headlines
+
+                anchors { fill: band; leftMargin: 24; rightMargin: 24 }
+
+                Label { height: parent.height; fontSize: 28; text: "Chào mừng bạn đến với Vantaro" }
+                Label { height: parent.height; fontSize: 28; text: "Chúc bạn chơi game vui vẻ!" }
+            }
+        }
+        Element {
+            id: top
+
+            visible: false
+            anchor: Qt.point(0.5, 1)
+            pivot: Qt.point(0.5, 1)
+            place: Qt.point(0, 0)
+            width: parent.width
+            height: 130
+
+            Rectangle {
+                anchors.fill: parent
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.veil }
+                    GradientStop { position: 1; color: Theme.clear }
+                }
+            }
+            Element {
+                id: player
+
+                anchors { fill: parent; leftMargin: all.margin }
+                visible: false
+
+                PlayerHeader {
+                    id: header
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    onClicked: lobby.services.openPlayerInfo()
+                }
+                Button {
+                    anchors { left: header.right; leftMargin: 56; verticalCenter: parent.verticalCenter }
+                    face: Theme.greenFace
+                    text: "Nạp Chip"
+                    onClicked: lobby.services.openRecharge()
+                }
+            }
+            Element {
+                id: waysIn
+
+                anchors { fill: parent; leftMargin: all.margin }
+
+                Picture { id: logo; width: 124; height: 124; source: "qrc:/Engine/art/logo.svg" }
+                Row {
+                    anchors { left: logo.right; leftMargin: Theme.padding; verticalCenter: parent.verticalCenter }
+                    spacing: Theme.gap
+
+                    Button {
+                        readonly property int bet: lobby.topSlide.bet
+
+                        width: 320
+                        face: Theme.greenFace
+                        text: "Chơi ngay"
+                        fontSize: Theme.heading
+                        onClicked: lobby.logIn.playNow()
+                        onBetChanged: invitation.play()
+
+                        Gleam { id: invitation; anchors.margins: 14 }
+                    }
+                    Button { text: "Đăng nhập"; onClicked: lobby.logIn.showLogPanel("log") }
+                    Button {
+                        face: Theme.quietFace
+                        text: "Đăng ký"
+                        onClicked: lobby.logIn.showLogPanel("reg")
+                    }
+                }
+            }
+            Row {
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                // The bubble of the mini-games has its place in the corner.
+                anchors.rightMargin: settings.visible ? 132 : all.margin
+
+                IconButton { icon: "trophy"; onClicked: lobby.services.openChart() }
+                IconButton {
+                    icon: "event"
+                    onClicked: lobby.services.openNoti()
+
+                    Badge { id: events; anchors.right: parent.right; visible: false }
+                }
+                IconButton {
+                    icon: "mail"
+                    onClicked: lobby.services.openInbox()
+
+                    Badge { id: unread; anchors.right: parent.right; visible: false; text: "1+" }
+                }
+                IconButton { icon: "chat"; onClicked: lobby.services.openChat() }
+                IconButton {
+                    id: settings
+
+                    icon: "settings"
+                    onClicked: lobby.services.showSettingPanel()
+                }
+            }
+        }
+        Element {
+            id: bottom
+
+            visible: false
+            anchor: Qt.point(0.5, 0)
+            pivot: Qt.point(0.5, 0)
+            place: Qt.point(0, 0)
+            width: parent.width
+            height: 120
+
+            Rectangle { anchors.fill: parent; color: Theme.veil }
+            Loader {
+                id: bottomContent
+
+                anchors { fill: parent; leftMargin: all.margin; rightMargin: all.margin }
+            }
         }
     }
 }

@@ -1,30 +1,59 @@
 #include "lobby/lobby_control.h"
 
 #include "core/global_state.h"
-#include "core/player_profile.h"
+#include "core/sound_manager.h"
 #include "engine/scenes.h"
+#include "lobby/version_check.h"
 #include "shell/purchases.h"
 
 static const SceneName lobby{QStringLiteral("Lobby"), QStringLiteral("qrc:/Lobby/LobbyScene.qml")};
 
+LobbyControl *LobbyControl::instance()
+{
+    return qobject_cast<LobbyControl *>(Scenes::instance().scene());
+}
+
 void LobbyControl::created()
 {
-    m_waysIn->setVisible(!GlobalState::isLoggedIn);
-    if (server().isConnected())
-        return;
-    server().create();
+    SoundManager::instance().playBackgroundSound(QStringLiteral("background"));
+    start(showGames(), RoutineEnds::WhenDestroyed);
     start(greetServer(), RoutineEnds::WhenDestroyed);
+    start(checkVersion(this), RoutineEnds::WhenDestroyed);
+    showPlayer();
+    m_topSlide.open();
+}
+
+Routine LobbyControl::showGames()
+{
+    co_await nextFrame(); // they are about to be drawn
+    co_await nextFrame();
+    Q_EMIT gamesShown();
+    m_services.enter();
 }
 
 Routine LobbyControl::greetServer()
 {
-    co_await server().connect();
-    m_logIn.prepare();
+    if (!server().isConnected()) {
+        server().create();
+        co_await server().connect();
+        m_logIn.prepare();
+    }
+    m_topSlide.getXpot();
 }
 
-void LobbyControl::playerLoggedIn(int)
+void LobbyControl::showPlayer()
 {
-    m_waysIn->hide();
-    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile);
+    lobbyGojList[Goj::WaysIn]->setVisible(!GlobalState::isLoggedIn);
+    lobbyGojList[Goj::Settings]->setVisible(GlobalState::isLoggedIn);
+    LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
+    if (GlobalState::isLoggedIn)
+        m_welcome.requestPlayerProfile();
+}
+
+void LobbyControl::playerLoggedIn(int unreadLetters)
+{
+    GlobalState::setUnread(unreadLetters);
+    showPlayer();
+    m_topSlide.openTopSlide();
     shell<Purchases>()->sendPending();
 }

@@ -1,28 +1,72 @@
 #pragma once
 
+#include "core/loop_text.h"
 #include "engine/controller.h"
+#include "engine/label.h"
 #include "lobby/log_in.h"
+#include "lobby/navigation.h"
+#include "lobby/player_welcome.h"
+#include "lobby/services.h"
+#include "lobby/top_slide.h"
 
-// The first screen, and the one that games return to.
+// The first screen, and the one that games return to. Each of its jobs has an object of its own.
 class LobbyControl : public Controller {
     Q_OBJECT
     QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(LogIn *logIn READ logIn CONSTANT)
-    Q_PROPERTY(Element *waysIn MEMBER m_waysIn)
+    Q_PROPERTY(TopSlide *topSlide READ topSlide CONSTANT)
+    Q_PROPERTY(Navigation *navigation READ navigation CONSTANT)
+    Q_PROPERTY(Services *services READ services CONSTANT)
+    Q_PROPERTY(PlayerWelcome *welcome READ welcome CONSTANT)
+    Q_PROPERTY(LoopText *loopText MEMBER loopText)
 
 public:
+    // What only players see, or only those who are not in yet.
+    enum class Goj { WaysIn, Player, Settings };
+    Q_ENUM(Goj)
+    BOUND_LIST(Element, Goj, lobbyGojList)
+
+    enum class Txt { Unread = 2, Events = 20 };
+    Q_ENUM(Txt)
+    BOUND_LIST(Label, Txt, lobbyTxtList)
+
+    // The blocks that make way for the services.
+    enum class Rtf { Top, Bottom, Ticker, Hall };
+    Q_ENUM(Rtf)
+    BOUND_LIST(Element, Rtf, lobbyRtfListl)
+
     using Controller::Controller;
 
+    // Null while another scene is open.
+    static LobbyControl *instance();
+
     LogIn *logIn() { return &m_logIn; }
+    TopSlide *topSlide() { return &m_topSlide; }
+    Navigation *navigation() { return &m_navigation; }
+    Services *services() { return &m_services; }
+    PlayerWelcome *welcome() { return &m_welcome; }
+
     // Whatever way he took.
-    void playerLoggedIn(int unreadMessages);
+    void playerLoggedIn(int unreadLetters);
+
+    LoopText *loopText = nullptr;
+
+Q_SIGNALS:
+    // They come first; what lies around them is loaded now.
+    void gamesShown();
 
 protected:
     void created() override;
 
 private:
+    Routine showGames();
     Routine greetServer();
+    void showPlayer();
 
     LogIn m_logIn{this};
-    Element *m_waysIn = nullptr;
+    TopSlide m_topSlide{this};
+    Navigation m_navigation{this};
+    Services m_services{this};
+    PlayerWelcome m_welcome{this};
 };

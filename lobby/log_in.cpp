@@ -212,3 +212,8 @@ void LogIn::enter(OutMessage &request, const QString &name, const QString &passw
         m_lobby->playerLoggedIn(unread);
     });
 }
+
+void LogIn::checkShowButton()
+{
+    m_lobby->welcome()->checkShowButton();
+}

@@ -26,7 +26,7 @@ public:
     void loginFacebook() override;
     Q_INVOKABLE void playNow();
 
-    void checkShowButton() override {}
+    void checkShowButton() override;
     QString forgetPassURL() const override { return m_forgetPassURL; }
 
 private:

@@ -4,6 +4,7 @@
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
+#include "lobby/lobby_control.h"
 #include "net/server_connection.h"
 #include "shell/report_panel.h"
 
@@ -55,7 +56,7 @@ void SettingControl::close()
 void SettingControl::showTop()
 {
     close();
-    GameUtil::showMessage(u"Tính năng đang phát triển."_s);
+    LobbyControl::instance()->services()->openChart();
 }
 
 void SettingControl::writeFeedback()

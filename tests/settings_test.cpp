@@ -69,9 +69,7 @@ TEST_F(SettingsTest, TableOffersNoWayOut)
 {
     open();
     click(u"Bảng xếp hạng"_s);
-    EXPECT_TRUE(waitFor(u"Tính năng đang phát triển."_s));
-    run(0.3);
-    click(u"Đóng"_s);
+    EXPECT_TRUE(waitFor(u"Tính năng đang phát triển"_s));
     run(0.3);
 
     load(u"Motions.qml"_s);
@@ -111,6 +109,8 @@ TEST_F(SettingsTest, LogOutLeavesNothingOfThePlayer)
     EXPECT_EQ(practice.sessions().size(), 1);
     EXPECT_FALSE(SoundManager::instance().isEnableMusic());
     EXPECT_TRUE(label(u"Đăng nhập"_s));
+    for (const QString &his : {u"demo"_s, u"1+"_s, u"5"_s, u"Đổi thưởng"_s, u"QUAY : 3"_s})
+        EXPECT_FALSE(label(his)) << his.toStdString();
     picture(u"logged_out"_s);
     logIn(u"lan"_s);
     EXPECT_EQ(GlobalState::accountName, u"lan"_s);

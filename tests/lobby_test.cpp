@@ -1,0 +1,139 @@
+#include "core/games.h"
+#include "core/global_state.h"
+#include "engine/scenes.h"
+#include "shell/account_panels.h"
+#include "shell/loading_control.h"
+#include "tests/client.h"
+#include "tests/device.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct LobbyTest : ClientTest {
+    void enter()
+    {
+        logIn();
+        run(1);
+    }
+    bool isInLobby()
+    {
+        run(0.6); // blocks slide back, dialogs close
+        const QQuickItem *games = label(u"Tiến Lên"_s);
+        return games && games->isEnabled() && centre(games).x() > 0;
+    }
+    void dismiss(const QString &notice)
+    {
+        ASSERT_TRUE(waitFor(notice)) << notice.toStdString();
+        run(0.3);
+        click(u"Đóng"_s);
+    }
+};
+
+} // namespace
+
+TEST_F(LobbyTest, VisitorIsInvitedAndPlaysInOneTap)
+{
+    run(1);
+    picture(u"lobby_visitor"_s);
+    window.resize(2400, 1080);
+    run(0.2);
+    picture(u"lobby_visitor_wide"_s);
+    window.resize(1706, 960);
+    for (const QString &icon : {u"tlmn"_s, u"tai_xiu"_s, u"fish"_s, u"gift"_s, u"mail"_s}) {
+        clickIcon(icon);
+        run(0.3);
+        PopUp *panel = shell<AccountPanels>()->loadingGojList[AccountPanels::Goj::LogIn];
+        EXPECT_TRUE(panel->isOpen()) << icon.toStdString();
+        shell<AccountPanels>()->showLogPanel(false);
+        run(0.3);
+    }
+    EXPECT_FALSE(label(u"Đổi thưởng"_s));
+    click(u"Chơi ngay"_s);
+    ASSERT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+    run(0.5);
+    picture(u"lobby_guest"_s);
+    EXPECT_FALSE(label(u"Chơi ngay"_s));
+    EXPECT_TRUE(label(GlobalState::accountName));
+    EXPECT_TRUE(isInLobby());
+}
+
+TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
+{
+    enter();
+    picture(u"lobby"_s);
+    window.resize(2400, 1080);
+    run(0.2);
+    picture(u"lobby_wide"_s);
+    window.resize(1706, 960);
+    for (const Game &game : allGames()) {
+        clickIcon(game.icon);
+        if (!SceneName::all().contains(game.entry)) {
+            dismiss(u"Tính năng đang phát triển."_s);
+        } else {
+            ASSERT_TRUE(waitFor([&] { return Scenes::instance().current() == game.entry; }));
+            EXPECT_EQ(GlobalState::gameCode, game.code);
+            run(0.5);
+            EXPECT_TRUE(label(game.title.toString()));
+            clickIcon(u"back"_s);
+            ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+        }
+        ASSERT_TRUE(isInLobby()) << game.icon.data();
+    }
+    for (const QString &icon : {u"chest"_s, u"bird"_s, u"fish"_s}) {
+        clickIcon(icon);
+        dismiss(u"Tính năng đang phát triển."_s);
+        ASSERT_TRUE(isInLobby());
+    }
+    SceneName(u"Bird"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());
+    clickIcon(u"bird"_s);
+    run(0.9);
+    EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
+    run(0.2);
+    EXPECT_EQ(Scenes::instance().current(), u"Bird"_s);
+    Scenes::instance().load(u"Lobby"_s);
+    run(1);
+    for (const QString &icon : {u"tai_xiu"_s, u"bau_cua"_s, u"mini_poker"_s, u"lucky_wheel"_s,
+                                u"slot_3x3"_s, u"slot_one_line"_s, u"slot_zombie"_s}) {
+        clickIcon(icon);
+        ASSERT_TRUE(waitFor(u"Đang cập nhật"_s)) << icon.toStdString();
+        run(0.4);
+        if (icon == u"tai_xiu")
+            picture(u"lobby_mini_game"_s);
+        clickIcon(u"close"_s);
+    }
+}
+
+TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
+{
+    const SeenLinks &links = Links::use<SeenLinks>();
+    enter();
+    const QString coming = u"Tính năng đang phát triển"_s;
+    const std::pair<QString, QString> services[] = {
+        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, coming}, {u"Chuyển Chip"_s, coming},
+        {u"Giftcode"_s, coming},          {u"Nhận Chip"_s, coming},  {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
+        {u"trophy"_s, coming},            {u"mail"_s, coming},       {u"event"_s, u"Giờ vàng nổ hũ"_s},
+        {u"chat"_s, u"Nhập tin nhắn…"_s}, {u"settings"_s, u"Cài đặt"_s},  {u"demo"_s, coming},
+    };
+    for (const auto &[button, content] : services) {
+        if (label(button))
+            click(button);
+        else
+            clickIcon(button);
+        if (button == u"Đổi thưởng") {
+            run(0.2);
+            picture(u"lobby_makes_way"_s);
+        }
+        ASSERT_TRUE(waitFor(content)) << button.toStdString();
+        run(0.6);
+        if (button == u"Đổi thưởng")
+            picture(u"service_coming"_s);
+        clickIcon(u"close"_s);
+        ASSERT_TRUE(isInLobby()) << button.toStdString();
+    }
+    click(u"Sự kiện"_s);
+    run(0.2);
+    picture(u"lobby_events"_s);
+    click(u"Fanpage Vantaro"_s);
+    EXPECT_EQ(links.seen.size(), 1);
+}

@@ -1,0 +1,93 @@
+#include "core/global_state.h"
+#include "core/open_table.h"
+#include "core/pots.h"
+#include "engine/scenes.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Table : OpenTable {
+    using OpenTable::OpenTable;
+    void showChatPanels(const QString &, const QString &, const QString &) override {}
+    void balanceChanged(int slot, qint64 chip, qint64 man) override
+    {
+        heard << QList<qint64>{slot, chip, man};
+    }
+    QList<QList<qint64>> heard;
+};
+
+struct PushesTest : ClientTest {
+    PushesTest() { logIn(); }
+
+    // In another scene all of them work as well.
+    void leaveLobby()
+    {
+        load(u"Motions.qml"_s);
+        run(0.1);
+    }
+    void pushBalance(int slot, qint64 chip, qint64 man)
+    {
+        session().push(OutMessage("BALANCE_CHANGED").writeByte(slot).writeLong(chip).writeLong(man));
+        run(0.1);
+    }
+};
+
+} // namespace
+
+TEST_F(PushesTest, BalanceReachesThePlayerAndHisTable)
+{
+    Table phom(u"0"_s), poker(u"poker"_s);
+    pushBalance(-1, 1'234'567, 89);
+    run(2.1);
+    EXPECT_TRUE(label(u"1,234,567"_s) && label(u"89"_s));
+    EXPECT_TRUE(phom.heard.isEmpty());
+
+    leaveLobby();
+    GlobalState::gameCode = u"0"_s;
+    pushBalance(2, 500, 6);
+    EXPECT_EQ(GlobalState::chipBalance, 1'234'567) << "somebody else's";
+    pushBalance(-1, 700, 8);
+    EXPECT_EQ(GlobalState::chipBalance, 700);
+    EXPECT_EQ(phom.heard, QList<QList<qint64>>({{2, 500, 6}, {-1, 700, 8}}));
+    EXPECT_TRUE(poker.heard.isEmpty());
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(9));
+    run(0.1);
+    EXPECT_EQ(GlobalState::chipBalance, 700) << "it ended early";
+}
+
+TEST_F(PushesTest, GamesHearOfTheirPotsAndTheirEndInEveryScene)
+{
+    leaveLobby();
+    QObject game;
+    QList<int> read;
+    QObject::connect(&GlobalState::potChanged(8), &PotEvent::raised, &game, [&](InMessage pots) {
+        read << int(readPots(pots)->first().amount);
+    });
+    QString exited;
+    QObject::connect(&GlobalState::events(), &GlobalState::gameExit, &game,
+                     [&](const QString &code, int amount) { exited = code + QString::number(amount); });
+    session().push(OutMessage("MINIGAME.POT_CHANGED").writeByte(0).writeByte(1)
+                       .writeString(u"direzi"_s).writeByte(1).writeInt(100).writeInt(777'777'777));
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(12).writeString(u"season"_s));
+    ASSERT_TRUE(waitFor([&] { return !exited.isEmpty(); }));
+    EXPECT_EQ(read, QList<int>{777'777'777});
+    EXPECT_EQ(Pots::instance().amount(u"direzi"_s, 100), 777'777'777);
+    EXPECT_EQ(exited, u"season12"_s);
+}
+
+TEST_F(PushesTest, AlertIsShownAndLettersAreCounted)
+{
+    ASSERT_TRUE(waitFor(u"1+"_s)) << "one was waiting at the log-in";
+    leaveLobby();
+    practice.portal.alert(u"<color=red>Máy chủ</color> sẽ nghỉ lúc 3h"_s);
+    ASSERT_TRUE(waitFor(u"Máy chủ sẽ nghỉ lúc 3h"_s));
+    session().push(OutMessage("PM.UNREAD").writeInt(0));
+    run(0.1);
+    Scenes::instance().load(u"Lobby"_s);
+    run(0.5);
+    EXPECT_FALSE(label(u"1+"_s));
+    practice.privateMail.write(*practice.accounts.find(u"lan"_s), *session().account, u"Chào"_s);
+    EXPECT_TRUE(waitFor(u"1+"_s));
+}

@@ -1,0 +1,66 @@
+#include "core/loop_text.h"
+#include "engine/scenes.h"
+#include "lobby/lobby_control.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct WelcomeTest : ClientTest {
+    // Comes back to the lobby, and waits until the server has told all.
+    void openLobby()
+    {
+        Scenes::instance().load(u"Lobby"_s);
+        run(0.1);
+        ASSERT_TRUE(waitFor(u"5"_s)) << "the events come last";
+        run(0.1);
+    }
+    bool isOffered(const QString &service) { return label(service) != nullptr; }
+};
+
+} // namespace
+
+TEST_F(WelcomeTest, ServerOpensServices)
+{
+    logIn();
+    using Switches = std::pair<int, int>;
+    const std::pair<Switches, Switches> cases[] = {
+        // transfer and cash-out, as sent and as shown
+        {{0, 0}, {0, 0}}, {{1, 1}, {1, 1}}, {{2, 0}, {1, 0}}, {{0, 1}, {0, 0}}, {{1, 2}, {0, 0}},
+    };
+    for (const auto &[sent, shown] : cases) {
+        practice.portal.transferSwitch = sent.first;
+        practice.portal.cashOutSwitch = sent.second;
+        openLobby();
+        EXPECT_EQ(Switches(isOffered(u"Chuyển Chip"_s), isOffered(u"Đổi thưởng"_s)), shown)
+            << sent.first << sent.second;
+    }
+    EXPECT_TRUE(isOffered(u"Giftcode"_s) && isOffered(u"Nhận Chip"_s) && isOffered(u"QUAY : 3"_s));
+    practice.portal.isUnderReview = true;
+    practice.portal.luckySpins.reset();
+    openLobby();
+    EXPECT_FALSE(isOffered(u"Giftcode"_s) || isOffered(u"Nhận Chip"_s) || isOffered(u"QUAY : 3"_s));
+}
+
+TEST_F(WelcomeTest, TickerBringsHeadlinesAndHonours)
+{
+    const auto texts = [] {
+        QSet<QString> texts;
+        for (const Label *text : LobbyControl::instance()->loopText->findChildren<Label *>())
+            texts << text->text();
+        return texts;
+    };
+    logIn();
+    for (int i = 0; i < 50 && !texts().contains(practice.portal.honours[1]); ++i)
+        run(5);
+    EXPECT_TRUE(texts().contains(practice.portal.honours[1]));
+    picture(u"lobby_headlines"_s);
+
+    practice.portal.honours.clear();
+    practice.portal.headlines.clear();
+    openLobby();
+    run(40);
+    EXPECT_EQ(texts().size(), 1);
+    EXPECT_TRUE(texts().values().first().startsWith(u"Chào mừng bạn đến với Vantaro"_s));
+}
