@@ -10,6 +10,7 @@ using namespace Qt::StringLiterals;
 static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_s};
 
 static constexpr QPointF Folded{0.01, 0.1};
+static constexpr double BesideTables = -90;
 
 void MiniGameController::created()
 {
@@ -17,8 +18,8 @@ void MiniGameController::created()
     rest();
 }
 
-// Until the player drags it elsewhere, it keeps to the middle of the side, and in the lobby to the
-// corner that is left free for it.
+// Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner of
+// the lobby, and the side of a table between the player there and the buttons.
 void MiniGameController::rest()
 {
     if (m_isDocked)
@@ -26,7 +27,7 @@ void MiniGameController::rest()
     const QSizeF bubble = m_bubble->size();
     const double highest = (m_bubble->parentItem()->height() - bubble.height()) / 2;
     const bool isLobby = Scenes::instance().current() == u"Lobby";
-    m_bubble->setPlace({-bubble.width() / 2, isLobby ? highest : 0});
+    m_bubble->setPlace({-bubble.width() / 2, isLobby ? highest : BesideTables});
 }
 
 void MiniGameController::dock()

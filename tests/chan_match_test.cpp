@@ -5,7 +5,7 @@
 using namespace Qt::StringLiterals;
 
 struct ChanMatchTest : MatchClient {
-    ChanMatchTest() : MatchClient(u"chan"_s) {}
+    ChanMatchTest() : MatchClient(u"Chắn"_s) {}
 
     Seat *seat(int spot) const
     {

@@ -1,15 +1,13 @@
 #pragma once
 
-#include "core/global_state.h"
-#include "core/lobby_gate.h"
 #include "engine/scenes.h"
 #include "table/seated_table.h"
 #include "tests/client.h"
 
-// A player who comes from the list of a game's tables and plays or watches whole matches against
+// A player who comes from the lobby, chooses a table and plays or watches whole matches against
 // the opponents of the practice server. Both clocks run side by side, as fast as the machine can.
 struct MatchClient : ClientTest {
-    explicit MatchClient(const QString &gameCode) : m_gameCode(gameCode)
+    explicit MatchClient(const QString &game) : m_game(game)
     {
         practice.timetable.runByHand();
         logIn();
@@ -18,10 +16,9 @@ struct MatchClient : ClientTest {
 
     void openList()
     {
-        GlobalState::gameCode = m_gameCode;
-        GlobalState::returnScene = QStringLiteral("Lobby");
-        Scenes::instance().load(QStringLiteral("TableList"));
-        frame();
+        ASSERT_TRUE(waitFor(m_game));
+        run(1); // the lobby enters
+        click(m_game);
     }
 
     bool live(double longest, const std::function<bool()> &until)
@@ -54,7 +51,6 @@ struct MatchClient : ClientTest {
                            .writeString({})
                            .writeByte(0)
                            .writeByte(game.setup.level));
-        ASSERT_TRUE(waitFor(QStringLiteral("Đồng ý")));
         live(0.3);
         click(QStringLiteral("Đồng ý"));
         ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
@@ -66,5 +62,5 @@ struct MatchClient : ClientTest {
     bool isInList() const { return Scenes::instance().current() == QStringLiteral("TableList"); }
 
 private:
-    const QString m_gameCode;
+    const QString m_game; // as its icon in the lobby says
 };

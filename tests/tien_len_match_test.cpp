@@ -1,5 +1,6 @@
 #include "cards/tien_len/combination.h"
 #include "core/formats.h"
+#include "core/lobby_gate.h"
 #include "practice/tien_len/rules.h"
 #include "table/hand.h"
 #include "table/trick_pile.h"
@@ -9,7 +10,7 @@
 using namespace Qt::StringLiterals;
 
 struct TienLenMatchTest : MatchClient {
-    TienLenMatchTest() : MatchClient(u"1"_s) {}
+    TienLenMatchTest() : MatchClient(u"Tiến Lên"_s) {}
 
     template <class Type> Type *part(const char *name) const
     {
