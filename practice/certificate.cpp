@@ -31,8 +31,7 @@ static void make(const QString &path)
     if (both.open(QIODevice::WriteOnly, QFile::ReadOwner | QFile::WriteOwner))
         both.write(contentOf(key) + contentOf(certificate));
     both.close();
-    QFile::remove(path);
-    both.rename(path);
+    both.rename(path); // fails if another program was faster: then its certificate holds
 }
 
 PracticeCertificate PracticeCertificate::in(const QString &folder)
@@ -45,6 +44,8 @@ PracticeCertificate PracticeCertificate::in(const QString &folder)
         known = {path, QSslCertificate(pem), QSslKey(pem, QSsl::Ec)};
         if (!known.key.isNull() && known.certificate.expiryDate() > QDateTime::currentDateTime())
             break;
+        if (!pem.isEmpty())
+            QFile::remove(path); // it has expired
         make(path);
     }
     return known;
