@@ -27,10 +27,17 @@ struct PushesTest : ClientTest {
         load(u"Motions.qml"_s);
         run(0.1);
     }
+    // What the server has sent needs a moment of real time.
+    void arrive()
+    {
+        QElapsedTimer clock;
+        clock.start();
+        waitFor([&] { return clock.elapsed() > 100; });
+    }
     void pushBalance(int slot, qint64 chip, qint64 man)
     {
         session().push(OutMessage("BALANCE_CHANGED").writeByte(slot).writeLong(chip).writeLong(man));
-        run(0.1);
+        arrive();
     }
 };
 
@@ -53,7 +60,7 @@ TEST_F(PushesTest, BalanceReachesThePlayerAndHisTable)
     EXPECT_EQ(phom.heard, QList<QList<qint64>>({{2, 500, 6}, {-1, 700, 8}}));
     EXPECT_TRUE(poker.heard.isEmpty());
     session().push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(9));
-    run(0.1);
+    arrive();
     EXPECT_EQ(GlobalState::chipBalance, 700) << "it ended early";
 }
 
@@ -84,7 +91,7 @@ TEST_F(PushesTest, AlertIsShownAndLettersAreCounted)
     practice.portal.alert(u"<color=red>Máy chủ</color> sẽ nghỉ lúc 3h"_s);
     ASSERT_TRUE(waitFor(u"Máy chủ sẽ nghỉ lúc 3h"_s));
     session().push(OutMessage("PM.UNREAD").writeInt(0));
-    run(0.1);
+    arrive();
     Scenes::instance().load(u"Lobby"_s);
     run(0.5);
     EXPECT_FALSE(label(u"1+"_s));
