@@ -48,9 +48,7 @@ void LoadingControl::created()
         layer.setSize(size());
 
     Notices::ofShell = []() -> Notices * { return theShell ? shell<Dialogs>() : nullptr; };
-    connect(&server(), &ServerConnection::refused, this, [](Command, const QString &text) {
-        answerRefusal(text);
-    });
+    connect(&server(), &ServerConnection::refused, this, &answerRefusal);
     connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
     connect(&server(), &ServerConnection::waitBegan, this, [this] {
         m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed);

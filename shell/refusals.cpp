@@ -1,6 +1,8 @@
 #include "shell/refusals.h"
 
 #include "core/formats.h"
+#include "core/global_state.h"
+#include "core/open_table.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
@@ -25,24 +27,35 @@ static void askWhere()
     });
 }
 
-void answerRefusal(const QString &text)
+// His time runs on while he reads, so that nothing may cover a table at which he has to move.
+static void tellOf(Command command, const QString &text)
 {
+    for (OpenTable *table : OpenTable::of(GlobalState::gameCode)) {
+        if (table->refuseMove(command, text))
+            return;
+    }
+    GameUtil::showMessage(text);
+}
+
+void answerRefusal(Command command, const QString &text)
+{
+    const auto tell = [=](const QString &words) { tellOf(command, words); };
     const auto says = [&](QStringView words) { return text.contains(words); };
 
     if (text == u"NotEnoughAmount") {
-        GameUtil::showMessage(u"Bạn không đủ Gold."_s);
+        tell(u"Bạn không đủ Gold."_s);
     } else if (text == u"NoSpinAvailable") {
-        GameUtil::showMessage(u"Số lượt quay của bạn đã hết."_s);
+        tell(u"Số lượt quay của bạn đã hết."_s);
     } else if (text == u"NotInRoom") {
         askWhere();
     } else if (says(u"cần xác thực tài khoản")) {
         shell<Dialogs>()->offerVerification();
     } else if (says(u"đã bị đóng bởi chủ bàn")) {
         if (Scenes::instance().current() == u"TableList")
-            GameUtil::showMessage(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
+            tell(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
     } else if (says(u"không được vào chơi do không đủ Gold")) {
         shell<Dialogs>()->notEnoughChip(GameUtil::stripTags(text));
     } else if (says(u"không đủ") || !says(u"không ở bàn chơi")) {
-        GameUtil::showMessage(GameUtil::stripTags(text));
+        tell(GameUtil::stripTags(text));
     }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "net/command.h"
+
 #include <QString>
 
 // What the player sees when the server has refused a request, by the server's words.
-void answerRefusal(const QString &text);
+void answerRefusal(Command command, const QString &text);

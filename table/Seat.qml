@@ -167,7 +167,7 @@ SeatElement {
     Surface {
         anchors.centerIn: avatar
         width: parent.width
-        height: 112
+        height: 132
         visible: seat.result
         scale: seat.result ? 1 : 0
         radius: 24
@@ -179,7 +179,7 @@ SeatElement {
 
         Label {
             width: parent.width
-            height: amount.visible ? 60 : parent.height
+            height: amount.visible ? 74 : parent.height
             text: seat.result
             color: seat.won ? Theme.gold : Theme.text
             fontSize: Theme.heading

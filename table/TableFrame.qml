@@ -17,6 +17,20 @@ Item {
 
     readonly property int corner: 12
 
+    component Notice: Surface {
+        property alias text: notice.text
+
+        visible: text
+        width: notice.implicitWidth + 2 * Theme.padding
+        height: 76
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.panel, Theme.panelDark]
+
+        Label { id: notice; anchors.centerIn: parent }
+    }
+
     anchors.fill: parent
 
     WindowFill {
@@ -61,17 +75,17 @@ Item {
         IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
     }
     Label {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 380 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 580 }
         text: frame.table.countdown.text
         color: Theme.goldLight
         fontSize: Theme.display
         weight: Font.ExtraBold
     }
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 230 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 228 }
         visible: frame.table.banner.text
         width: 1300
-        height: 150
+        height: 124
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Theme.clear }
@@ -88,23 +102,14 @@ Item {
             weight: Font.ExtraBold
         }
     }
-    Surface {
+    Notice {
         x: frame.corner
         y: frame.corner + Theme.touch
-        visible: frame.table.leaving.notice.text
-        width: notice.implicitWidth + 2 * Theme.padding
-        height: 76
-        radius: Theme.radius
-        line: Theme.gold
-        lineWidth: 3
-        colors: [Theme.panel, Theme.panelDark]
-
-        Label {
-            id: notice
-
-            anchors.centerIn: parent
-            text: frame.table.leaving.notice.text
-        }
+        text: frame.table.leaving.notice.text
+    }
+    Notice {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 310 }
+        text: frame.table.remark.text
     }
     Confetti {
         id: confetti

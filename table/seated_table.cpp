@@ -156,8 +156,11 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
         return;
     const Seat *own = m_seats->own();
     m_seats->change(player);
+    // The seats have moved away from the cards that lie with them.
     if (m_seats->own() != own && m_matchEnd.isRunning())
-        m_felt->clear(); // the seats have moved away from the cards that they show
+        m_felt->clear();
+    else if (m_seats->own() != own && isPlaying)
+        getTableDataEx();
     if (m_seats->taken().size() < 2)
         m_countdown.stop();
 }
@@ -173,6 +176,27 @@ void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
     if (Seat *seat = m_seats->of(slot))
         seat->setBalance(chip, man);
+}
+
+void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
+{
+    if (m_move)
+        return;
+    m_move = move.command();
+    const auto onReply = [=, this](InMessage &) {
+        m_move.reset();
+        if (onAccepted)
+            onAccepted();
+    };
+    server().send(move, this, onReply, [this](RequestEnd) { m_move.reset(); }, false);
+}
+
+bool SeatedTable::refuseMove(Command command, const QString &why)
+{
+    if (m_move != command)
+        return false;
+    m_remark.show(why, 3);
+    return true;
 }
 
 void SeatedTable::showChatPanels(const QString &player, const QString &text,

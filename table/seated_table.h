@@ -25,6 +25,7 @@ class SeatedTable : public Controller, public OpenTable {
     Q_PROPERTY(int cloth MEMBER m_cloth CONSTANT) // the picture of the table
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
+    Q_PROPERTY(PassingText *remark READ remark CONSTANT)
 
 public:
     // The name stands in front of the bet.
@@ -38,6 +39,7 @@ public:
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
+    bool refuseMove(Command command, const QString &why) override;
 
     void getTableDataEx();
 
@@ -48,6 +50,7 @@ public:
     StartCountdown *countdown() { return &m_countdown; }
     MatchEnd *matchEnd() { return &m_matchEnd; }
     PassingText *banner() { return &m_banner; } // across the table
+    PassingText *remark() { return &m_remark; } // on the player's move, over his cards
 
     // He has cards in a match against others, and can't leave before its end.
     bool holdsPlayer() const;
@@ -75,6 +78,9 @@ protected:
     const TableState &currentState() const { return m_state; }
 
     virtual void startTurn(const Turn &turn);
+
+    // One move at a time: the next one waits for the answer.
+    void sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
 
     template <class Table>
     void listen(Command command, void (Table::*handler)(InMessage &))
@@ -105,4 +111,6 @@ private:
     int m_cloth = randomBelow(2); // the third one is for high bets
     QString m_title;
     PassingText m_banner;
+    PassingText m_remark;
+    std::optional<Command> m_move; // that waits for its answer
 };

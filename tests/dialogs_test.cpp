@@ -37,7 +37,7 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
     };
     for (const auto &[refusal, shown] : cases) {
         shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog]->hide();
-        answerRefusal(refusal);
+        answerRefusal("ENTER_PLACE", refusal);
         frame();
         PopUp *dialog = shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog];
         EXPECT_EQ(dialog->isVisible(), !shown.isEmpty()) << refusal.toStdString();
@@ -57,7 +57,7 @@ TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
         bool quits = false;
     } first(u"1"_s), second(u"1"_s), other(u"xito"_s);
     GlobalState::gameCode = u"1"_s;
-    answerRefusal(u"Bạn <b>không được vào chơi do không đủ Gold</b>"_s);
+    answerRefusal("ENTER_PLACE", u"Bạn <b>không được vào chơi do không đủ Gold</b>"_s);
     EXPECT_TRUE(first.quits && second.quits && !other.quits);
     EXPECT_EQ(GlobalState::pendingNotEnoughText, u"Bạn không được vào chơi do không đủ Gold"_s);
 }
@@ -66,7 +66,7 @@ TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
 {
     const SeenLinks &links = Links::use<SeenLinks>();
     logIn();
-    answerRefusal(u"Bạn cần xác thực tài khoản để tiếp tục"_s);
+    answerRefusal("ENTER_PLACE", u"Bạn cần xác thực tài khoản để tiếp tục"_s);
     run(0.3);
     picture(u"verification_offer"_s);
     click(u"Đồng ý"_s);

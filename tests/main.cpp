@@ -23,6 +23,8 @@ int main(int argc, char **argv)
          {"HOME", "XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR"})
         qputenv(variable, home.path().toLocal8Bit());
     qputenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/none"); // not the key ring of who runs them
+    for (const char *display : {"DISPLAY", "WAYLAND_DISPLAY"})
+        qunsetenv(display);
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);

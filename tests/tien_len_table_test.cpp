@@ -39,12 +39,6 @@ struct TienLenTableTest : ScriptedTable {
     {
         return qobject_cast<TienLenTable *>(Scenes::instance().scene())->seats()->of(slot);
     }
-    void closeNotice()
-    {
-        run(0.3);
-        click(u"Đóng"_s);
-        run(0.3);
-    }
     double brightness(const QString &button) const
     {
         return label(button)->parentItem()->opacity();
@@ -74,8 +68,7 @@ TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
     play();
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor(u"Bạn chưa chọn bài"_s));
-    closeNotice();
-
+    picture(u"tien_len_remark"_s);
     tap(15);
     tap(2);
     tap(3);
@@ -119,7 +112,6 @@ TEST_F(TienLenTableTest, RefusedPlayStaysInTheHand)
     tap(40);
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor(u"Không đánh được bài này"_s));
-    closeNotice();
     EXPECT_TRUE(card(40)->isRaised);
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor([this] { return fired == QList{40}; }));
@@ -176,6 +168,9 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     EXPECT_EQ(seat(0)->cards(), 13);
     EXPECT_FALSE(label(u"Đánh"_s));
     picture(u"tien_len_watched"_s);
+    mySlot = 2;
+    sitDown(2, u"demo"_s);
+    EXPECT_TRUE(waitFor([this] { return card(40); })) << "all cards are laid anew, his own too";
 }
 
 TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)

@@ -1,7 +1,6 @@
 #include "cards/tien_len/tien_len_table.h"
 
 #include "cards/tien_len/combination.h"
-#include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 
@@ -80,39 +79,31 @@ void TienLenTable::showWhatCanBePlayed()
 {
     const bool can = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
     tlmnBtnList[Btn::Fire]->setOpacity(can ? 1 : 0.5);
+    tlmnBtnList[Btn::Pass]->setOpacity(m_pile->lastPlay().isEmpty() ? 0.5 : 1);
 }
 
 void TienLenTable::stateBtnsAction(const QString &action)
 {
-    if (action == u"unselect") {
+    if (action == u"unselect")
         m_hand->lowerAll();
-    } else if (action == u"pass") {
-        ask(OutMessage("PASS_TURN"), false);
-    } else if (action == u"fire") {
-        const QList<int> cards = m_hand->raised();
-        OutMessage request("FIRE_CARD");
-        if (cards.isEmpty())
-            GameUtil::showMessage(u"Bạn chưa chọn bài"_s);
-        else if (currentState().kind == 1)
-            ask(request.writeByte(cards.constFirst()), true);
-        else
-            ask(request.writeByteList(cards), true);
-    }
+    else if (action == u"pass")
+        sendMove(OutMessage("PASS_TURN"));
+    else if (action == u"fire")
+        fire(m_hand->raised());
 }
 
-// One move at a time: the buttons wait for the answer.
-void TienLenTable::ask(const OutMessage &request, bool isFire)
+void TienLenTable::fire(const QList<int> &cards)
 {
-    const auto setWaiting = [this](bool waiting) {
-        for (const Btn button : {Btn::Fire, Btn::Pass})
-            tlmnBtnList[button]->setEnabled(!waiting);
-    };
-    const auto onReply = [=, this](InMessage &) {
-        m_hasFired |= isFire;
-        setWaiting(false);
-    };
-    setWaiting(true);
-    server().send(request, this, onReply, [=](RequestEnd) { setWaiting(false); }, false);
+    if (cards.isEmpty()) {
+        remark()->show(u"Bạn chưa chọn bài"_s, 3);
+        return;
+    }
+    OutMessage move("FIRE_CARD");
+    if (currentState().kind == 1)
+        move.writeByte(cards.constFirst());
+    else
+        move.writeByteList(cards);
+    sendMove(move, [this] { m_hasFired = true; });
 }
 
 void TienLenTable::onMove(InMessage &push)

@@ -39,7 +39,7 @@ private:
     void onGameOver(InMessage &push);
     void onSetPlayerAttr(InMessage &push);
 
-    void ask(const OutMessage &request, bool isFire);
+    void fire(const QList<int> &cards);
     void showButtons(bool show);
     void showWhatCanBePlayed();
 
