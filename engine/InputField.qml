@@ -11,6 +11,9 @@ InputFieldElement {
     property alias keyboard: input.inputMethodHints
     property alias wrapMode: input.wrapMode // a field for several lines is filled from its top
     property bool password: false
+    property InputFieldElement next // to which Enter leads
+
+    function begin() { input.forceActiveFocus() }
 
     implicitWidth: 480
     implicitHeight: Theme.touch
@@ -49,6 +52,8 @@ InputFieldElement {
         }
         onTextChanged: field.text = text
         onVisibleChanged: if (!visible) focus = false // and the phone's keyboard goes
-        onAccepted: field.submitted()
+        activeFocusOnTab: true
+        EnterKey.type: field.next ? Qt.EnterKeyNext : Qt.EnterKeyDone
+        onAccepted: field.next ? field.next.begin() : field.submitted()
     }
 }

@@ -46,7 +46,7 @@ AccountPanels {
 
                 width: parent.width
                 icon: "qrc:/Engine/art/icons/player.svg"
-                input.placeholder: "Tên tài khoản"
+                input { placeholder: "Tên tài khoản"; next: password.input }
             }
             Entry {
                 id: password
@@ -120,14 +120,14 @@ AccountPanels {
 
                 width: parent.width
                 icon: "qrc:/Engine/art/icons/player.svg"
-                input.placeholder: "Tên tài khoản"
+                input { placeholder: "Tên tài khoản"; next: newPassword.input }
             }
             Entry {
                 id: newPassword
 
                 width: parent.width
                 icon: "qrc:/Engine/art/icons/lock.svg"
-                input { placeholder: "Mật khẩu"; password: true }
+                input { placeholder: "Mật khẩu"; password: true; next: repeatedPassword.input }
             }
             Entry {
                 id: repeatedPassword

@@ -49,11 +49,10 @@ void ReportPanel::submitReportPanel()
     const auto onReply = [this](InMessage &) {
         shell<Dialogs>()->showProcessing(false);
         m_reportPanel->close();
-        if (m_mode == Mode::Feedback) {
-            m_reportPanelIpf->setText({});
+        m_reportPanelIpf->setText({}); // the next one may be for somebody else
+        if (m_mode == Mode::Feedback)
             GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                                   "chúc bạn có những phút giây vui vẻ!"_s);
-        }
     };
     const auto onFailed = [](RequestEnd) { shell<Dialogs>()->showProcessing(false); };
     shell<Dialogs>()->showProcessing(true);

@@ -108,6 +108,7 @@ TEST_F(PlayerInfoTest, PlayerIsReportedOnce)
     ASSERT_EQ(practice.players.reports().size(), 1);
     EXPECT_EQ(practice.players.reports()[0].about, u"a_very_long_account_name"_s);
     EXPECT_EQ(practice.players.reports()[0].text, u"Chửi bậy trong bàn, thoát giữa ván"_s);
+    EXPECT_EQ(find<InputField>(u"reportText"_s)->text(), QString());
 }
 
 TEST_F(PlayerInfoTest, MessageGoesToThePlayerShownLast)

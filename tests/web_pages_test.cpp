@@ -58,6 +58,11 @@ TEST_F(WebPagesTest, SeveralPagesLieInFramesOfTheScene)
     EXPECT_TRUE(addresses.contains(moved));
     QTest::qWait(500);
     picture(u"web_pages"_s);
+    window.resize(853, 480);
+    run(0.1);
+    const QQuickItem *page = right->childItems().constFirst()->childItems().constFirst();
+    EXPECT_EQ(page->mapRectToScene(page->boundingRect()),
+              right->mapRectToScene(right->boundingRect())) << "as large as its frame on a small screen";
     EXPECT_TRUE(links.seen.isEmpty());
     pages.close(left);
     run(0.1);

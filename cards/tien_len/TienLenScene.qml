@@ -49,30 +49,30 @@ TienLenTable {
             height: 310
             pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
         }
-    }
-    Column {
-        anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+        Column {
+            anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-        Button {
-            id: unselect
+            Button {
+                id: unselect
 
-            text: "Bỏ chọn"
-            face: Theme.quietFace
-            onClicked: table.stateBtnsAction("unselect")
-        }
-        Button {
-            id: pass
+                text: "Bỏ chọn"
+                face: Theme.quietFace
+                onClicked: table.stateBtnsAction("unselect")
+            }
+            Button {
+                id: pass
 
-            text: "Bỏ lượt"
-            face: Theme.redFace
-            onClicked: table.stateBtnsAction("pass")
-        }
-        Button {
-            id: fire
+                text: "Bỏ lượt"
+                face: Theme.redFace
+                onClicked: table.stateBtnsAction("pass")
+            }
+            Button {
+                id: fire
 
-            text: "Đánh"
-            face: Theme.greenFace
-            onClicked: table.stateBtnsAction("fire")
+                text: "Đánh"
+                face: Theme.greenFace
+                onClicked: table.stateBtnsAction("fire")
+            }
         }
     }
 }

@@ -4,6 +4,7 @@
 
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickWindow>
 
 #include <unistd.h>
 
@@ -13,7 +14,7 @@ static const QString Content = u"webContent"_s;
 
 // As text, since a compiled import would start the browser engine together with the game.
 static const QByteArray View = "import QtQuick\nimport QtWebView\n"
-                               "WebView { anchors.fill: parent }";
+                               "WebView { transformOrigin: Item.TopLeft }";
 static const QByteArray Notice = "import QtQuick\nimport Engine\n"
                                  "Label { anchors.fill: parent; wrapMode: Text.Wrap;"
                                  "        horizontalAlignment: Text.AlignHCenter }";
@@ -39,11 +40,23 @@ static QQuickItem *fill(QQuickItem *frame, const QByteArray &qml)
     return content;
 }
 
+// Pages take their size for pixels of the window, whatever the frame is scaled to.
+static void fit(QQuickItem *view)
+{
+    const QQuickItem *frame = view->parentItem();
+    const QSizeF pixels = frame->mapRectToScene(frame->boundingRect()).size();
+    view->setSize(pixels);
+    view->setScale(frame->width() / pixels.width());
+}
+
 void WebPages::open(QQuickItem *frame, const QString &address)
 {
     close(frame);
     QQuickItem *view = isWebAddress(QUrl(address)) && canEmbed() ? fill(frame, View) : nullptr;
     if (view) {
+        fit(view);
+        connect(frame->window(), &QWindow::widthChanged, view, [=] { fit(view); });
+        connect(frame->window(), &QWindow::heightChanged, view, [=] { fit(view); });
         connect(view, SIGNAL(urlChanged()), this, SLOT(followPage()));
         view->setProperty("url", QUrl(address));
         return;
