@@ -75,5 +75,8 @@ void MiniGameController::openGame(const QString &picture)
 void MiniGameController::setPanelOpen(bool open)
 {
     m_panelOpen = open;
+    // The choice of games lies over the windows of those that are open.
+    const int inFrontOfWindows = int(LoadingControl::Layer::Effects);
+    LoadingControl::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
     Q_EMIT panelOpenChanged();
 }

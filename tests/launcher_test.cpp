@@ -62,7 +62,15 @@ TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
     EXPECT_FALSE(label(u"Bầu Cua"_s));
     EXPECT_TRUE(label(u"Đang cập nhật"_s));
     picture(u"launcher_game"_s);
-    clickIcon(u"close"_s);
+    tap();
+    click(u"Đập trứng"_s); // over the window
+    run(0.4);
+    EXPECT_FALSE(label(u"Bầu Cua"_s));
+    EXPECT_TRUE(label(u"Đập trứng"_s));
+    for (int window = 0; window < 2; ++window) {
+        clickIcon(u"close"_s);
+        run(0.1);
+    }
 
     tap();
     click(QPointF(1600, 100));

@@ -55,7 +55,7 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
     click(pack);
     run(0.3);
     picture(u"recharge_store"_s);
-    click(u"Huỷ"_s);
+    click(u"Hủy"_s);
     EXPECT_FALSE(label(u"Mua"_s));
 
     buy(u"52,000 Gold"_s);

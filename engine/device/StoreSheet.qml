@@ -31,7 +31,7 @@ WindowFill {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.padding
 
-            Button { objectName: "cancel"; text: "Huỷ"; face: Theme.quietFace }
+            Button { objectName: "cancel"; text: "Hủy"; face: Theme.quietFace }
             Button { objectName: "buy"; text: "Mua" }
         }
     }
