@@ -11,7 +11,7 @@ InputFieldElement {
     property alias keyboard: input.inputMethodHints
     property alias wrapMode: input.wrapMode // a field for several lines is filled from its top
     property bool password: false
-    property InputFieldElement next // to which Enter leads
+    property InputField next // to which Enter leads
 
     function begin() { input.forceActiveFocus() }
 

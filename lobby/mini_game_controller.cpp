@@ -15,6 +15,7 @@ static constexpr double BesideTables = -90;
 void MiniGameController::created()
 {
     connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
+    connect(m_bubble->parentItem(), &QQuickItem::heightChanged, this, &MiniGameController::rest);
     rest();
 }
 
