@@ -15,7 +15,7 @@ Element {
     visible: false
 
     Dimmer {}
-    Plate { anchors { fill: page; margins: -14 } }
+    Plate { anchors { fill: page; margins: -14; topMargin: -100 } }
     Element {
         id: page
 
@@ -26,14 +26,14 @@ Element {
     Label {
         id: caption
 
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: page.top; bottomMargin: 14 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: page.top }
         height: 80
         fontSize: Theme.heading
         weight: Font.ExtraBold
         color: Theme.gold
     }
     IconButton {
-        anchors { left: page.right; top: page.top; leftMargin: 30; topMargin: -14 }
+        anchors { left: page.right; top: page.top; leftMargin: 30; topMargin: -100 }
         icon: "close"
         face: Theme.redFace
         onClicked: frame.closeClicked()
