@@ -95,11 +95,11 @@ ChanTable {
             id: shown
 
             anchor: Qt.point(0, 0)
-            place: Qt.point(313, 415)
+            place: Qt.point(313, 490) // between the banner and the countdown
             z: 100
             step: 60
             room: 1080
-            size: 1
+            size: 0.95
         }
     }
 }
