@@ -5,6 +5,7 @@
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
+#include "tests/waiting.h"
 
 using namespace Qt::StringLiterals;
 
@@ -25,11 +26,12 @@ Client::~Client()
 
 bool Client::waitFor(const std::function<bool()> &holds)
 {
-    constexpr int LongestMs = 3000;
+    constexpr int QuickFrames = 300;
     QElapsedTimer clock;
     clock.start();
-    while (!holds() && clock.elapsed() < LongestMs) {
-        QThread::msleep(1); // or minutes of the game go by, and the server counts as silent
+    for (int frames = 0; !holds() && clock.elapsed() < LongestWaitMs; ++frames) {
+        // Or minutes of the game go by, and the server counts as silent.
+        QThread::msleep(frames < QuickFrames ? 1 : 16);
         frame();
     }
     return holds();

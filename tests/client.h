@@ -9,7 +9,7 @@ public:
     Client();
     ~Client();
 
-    // Frames go on until it holds, for three seconds of real time at most.
+    // Frames go on until it holds. Only what never comes takes long.
     bool waitFor(const std::function<bool()> &holds);
     // Until a label shows this.
     bool waitFor(const QString &text);

@@ -3,6 +3,7 @@
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
 #include "tests/stage.h"
+#include "tests/waiting.h"
 
 namespace {
 
@@ -22,12 +23,12 @@ struct ConnectionTest : StageTest {
     }
     ~ConnectionTest() override { server().close(); }
 
-    // Frames go on until it holds, for two seconds of real time at most.
+    // Frames go on until it holds.
     bool waitFor(const std::function<bool()> &holds)
     {
         QElapsedTimer clock;
         clock.start();
-        while (!holds() && clock.elapsed() < 2000)
+        while (!holds() && clock.elapsed() < LongestWaitMs)
             frame();
         return holds();
     }

@@ -4,6 +4,7 @@
 #include "engine/device/social.h"
 #include "tests/device.h"
 #include "tests/stage.h"
+#include "tests/waiting.h"
 
 #include <QTest>
 
@@ -82,7 +83,7 @@ TEST_F(DeviceTest, WithoutAKeyRingNothingIsRemembered)
         ++answers;
         EXPECT_FALSE(password.has_value());
     }});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answers; }, 2000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answers; }, LongestWaitMs));
     EXPECT_EQ(answers, 1);
 }
 

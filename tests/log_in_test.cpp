@@ -150,8 +150,7 @@ TEST_F(LogInTest, GuestPassesACaptcha)
         const QColor colour = window.grabWindow().pixelColor(button);
         return colour.red() > 200 && colour.blue() < 100; // gold
     };
-    for (int i = 0; i < 10 && !isDrawn(); ++i)
-        waitFor(isDrawn); // a browser takes its time
+    ASSERT_TRUE(waitFor(isDrawn));
     picture(u"captcha"_s);
     click(button);
     ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));

@@ -1,13 +1,15 @@
 #include <QGuiApplication>
 #include <QQuickWindow>
 #include <QTemporaryDir>
+#include <QThreadPool>
 
 #include <gtest/gtest.h>
 
-// The browser engine of web pages deletes its own objects under other sizes, or never.
+// The browser engine of web pages deletes its own objects under other sizes, or never. With less
+// memory to touch, tests that run side by side take half the time.
 extern "C" const char *__asan_default_options()
 {
-    return "new_delete_type_mismatch=0";
+    return "new_delete_type_mismatch=0:quarantine_size_mb=16:max_malloc_fill_size=0";
 }
 extern "C" const char *__lsan_default_suppressions()
 {
@@ -29,5 +31,6 @@ int main(int argc, char **argv)
     qputenv("QT_QUICK_BACKEND", "software");
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     QGuiApplication application(argc, argv);
+    QThreadPool::globalInstance()->setMaxThreadCount(1); // the other cores have tests of their own
     return RUN_ALL_TESTS();
 }

@@ -1,6 +1,7 @@
 #include "tests/peer.h"
 
 #include "practice/practice_server.h"
+#include "tests/waiting.h"
 
 #include <QSslConfiguration>
 #include <QTest>
@@ -15,7 +16,7 @@ Peer::Peer(PracticeServer &practice, const QString &name)
     QObject::connect(&m_socket, &QWebSocket::binaryMessageReceived, &m_socket,
                      [this](const QByteArray &message) { m_received << message; });
     m_socket.open(QUrl(QStringLiteral("wss://localhost:%1/ws/gameServer").arg(practice.port())));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_socket.isValid(); }));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_socket.isValid(); }, LongestWaitMs));
 
     OutMessage logIn("LOGIN_EX");
     logIn.writeAscii({}).writeAscii({}).writeByte(0).writeAscii(name);
@@ -35,7 +36,7 @@ InMessage Peer::receive(Command command)
         return std::find_if(m_received.begin(), m_received.end(),
                             [&](const QByteArray &message) { return message.startsWith(code); });
     };
-    QDeadlineTimer longest(5000);
+    QDeadlineTimer longest(LongestWaitMs);
     while (find() == m_received.end() && !longest.hasExpired())
         QCoreApplication::processEvents();
     if (find() == m_received.end()) {

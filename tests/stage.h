@@ -49,6 +49,8 @@ public:
     // Steps frames of a sixtieth of a second and delivers what arrives meanwhile.
     void run(double seconds);
     void frame() { run(1.0 / 60); }
+    // Most frames aren't drawn. Rows are laid out, and moves of fingers told, when one is.
+    void draw();
 
     void click(const QQuickItem *item) { click(centre(item)); }
     void click(QPointF windowPoint);
@@ -75,6 +77,9 @@ public:
     HandDriver animations;
     QQmlEngine engine;
     GameWindow window{&engine};
+
+private:
+    int m_frames = 0;
 };
 
 struct StageTest : testing::Test, Stage {};

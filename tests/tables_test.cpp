@@ -1,5 +1,6 @@
 #include "practice/practice_server.h"
 #include "tests/peer.h"
+#include "tests/waiting.h"
 
 #include <QTest>
 
@@ -118,7 +119,7 @@ TEST_F(TablesTest, SeatIsHeldUntilTheMatchIsOver)
 
     // The player who lost his connection finds only this table, with his seat free.
     minh.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return notes.contains(u"left 1"_s); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return notes.contains(u"left 1"_s); }, LongestWaitMs));
     minh = std::make_unique<Player>(practice, u"minh"_s);
     minh->move("ENTER_PLACE", u"Lobby.1.0"_s);
     EXPECT_EQ(minh->tables(), std::pair(1, 2));

@@ -1,6 +1,7 @@
 #include "practice/practice_server.h"
 #include "practice/tien_len/rules.h"
 #include "tests/peer.h"
+#include "tests/waiting.h"
 
 #include <QTest>
 
@@ -236,7 +237,7 @@ TEST_F(TienLenServerTest, AMatchGoesOnWithoutAPlayerWhoFindsItAgain)
     ASSERT_TRUE(runUntil(*lost, [&] { return lost->hand.size() == 13; }));
     const int slot = lost->slot;
     lost.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return practice.sessions().isEmpty(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return practice.sessions().isEmpty(); }, LongestWaitMs));
     practice.timetable.advance(8);
     ASSERT_TRUE(table.isPlaying());
 

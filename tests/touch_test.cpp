@@ -89,7 +89,7 @@ TEST_F(TouchTest, EveryFingerHasItsOwnElement)
     QTest::touchEvent(&window, touchScreen()).stationary(0).release(1, buttonAt);
     EXPECT_EQ(clicks, 1);
     QTest::touchEvent(&window, touchScreen()).move(0, chipAt + QPoint(0, 250));
-    frame();
+    draw();
     EXPECT_EQ(chip->place(), QPointF(0, -250));
     QTest::touchEvent(&window, touchScreen()).release(0, chipAt + QPoint(0, 250));
     EXPECT_FALSE(chip->touch()->isPressed());
