@@ -23,7 +23,7 @@ public:
     // Where it lies, or will lie when its motion ends.
     QPointF target() const { return m_glide.isRunning() ? m_target : place(); }
 
-    // Under the finger, or where a dragged card would go.
+    // The carried card would change places with it.
     bool isMarked() const { return m_isMarked; }
     void setMarked(bool marked);
 

@@ -26,22 +26,24 @@ void Deck::end()
 
 void Deck::deal(Hand *hand, const QList<int> &ids)
 {
-    QList<Card *> cards;
-    for (const int id : ids) {
-        cards << Felt::of(this)->put(id, false, this);
-        cards.last()->hide();
-    }
+    const QList<Card *> cards = Felt::of(this)->put(ids, false, this);
+    for (Card *card : cards)
+        card->hide();
     hand->add(cards);
     begin(dealHand(hand, cards));
 }
 
 Routine Deck::dealHand(Hand *hand, QList<Card *> cards)
 {
-    for (int i = 0; i < cards.size(); ++i) {
-        const double flight = 0.3 + 0.01 * i;
-        cards[i]->show();
-        hand->bring(cards[i], flight);
-        cards[i]->turnOver(flight);
+    double flight = 0.3;
+    for (Card *card : cards) {
+        if (hand->has(card)) { // or it has been played already
+            card->setPlace(card->placeOn(this));
+            card->show();
+            hand->bring(card, flight);
+            card->turnOver(flight);
+        }
+        flight += 0.01;
         co_await seconds(SecondsBetweenCards);
     }
     end();
@@ -52,17 +54,20 @@ void Deck::deal(Seat *seat, int count)
     begin(dealStack(seat, count));
 }
 
-// However many cards there are, a few on their way tell enough.
+// However many cards there are, a few on their way tell enough. The seat has them all from the
+// start, since it may play before the last one has landed.
 Routine Deck::dealStack(Seat *seat, int count)
 {
     constexpr int Flights = 9;
-    for (int i = 1; i <= Flights; ++i) {
+    seat->setCards(count);
+    seat->stack()->hide();
+    for (int i = 0; i < Flights; ++i) {
         Card *card = Felt::of(this)->put(0, false, this);
         const double size = seat->stack()->height() / card->height();
         scaleTo(card, size, 0.25);
         card->glideTo(card->placeOn(seat->stack()), 0.25, [=, this] {
             Felt::of(this)->remove(card, 0);
-            seat->setCards(count * i / Flights);
+            seat->stack()->show();
         });
         co_await seconds(SecondsBetweenCards);
     }
@@ -71,10 +76,7 @@ Routine Deck::dealStack(Seat *seat, int count)
 
 void Deck::deal(CardLine *line, const QList<int> &ids)
 {
-    QList<Card *> cards;
-    for (const int id : ids)
-        cards << Felt::of(this)->put(id, false, this);
-    begin(dealLine(line, cards));
+    begin(dealLine(line, Felt::of(this)->put(ids, false, this)));
 }
 
 Routine Deck::dealLine(CardLine *line, QList<Card *> cards)

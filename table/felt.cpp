@@ -37,6 +37,14 @@ Card *Felt::put(int id, bool isOpen, const Element *at)
     return card;
 }
 
+QList<Card *> Felt::put(const QList<int> &ids, bool isOpen, const Element *at)
+{
+    QList<Card *> cards;
+    for (const int id : ids)
+        cards << put(id, isOpen, at);
+    return cards;
+}
+
 void Felt::remove(Card *card, double seconds)
 {
     Tweens::instance().stopAllOf(card);

@@ -21,6 +21,7 @@ public:
 
     // On top of the others, in the middle of an element.
     Card *put(int id, bool isOpen, const Element *at);
+    QList<Card *> put(const QList<int> &ids, bool isOpen, const Element *at);
     // Nobody may keep it.
     void remove(Card *card, double seconds = 0.2);
     void clear();

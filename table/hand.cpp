@@ -1,16 +1,16 @@
 #include "table/hand.h"
 
 static constexpr QPointF Raised(0, 65);
-static constexpr double HoldSeconds = 0.25;
 static constexpr double CarriedSize = 1.08;
 
 Hand::Hand(QQuickItem *parent) : Element(parent)
 {
     touch()->draggable = true;
-    connect(touch(), &Touch::pressed, this, &Hand::press);
-    connect(touch(), &Touch::dragBegan, this, &Hand::beginDrag);
-    connect(touch(), &Touch::dragged, this, &Hand::drag);
-    connect(touch(), &Touch::released, this, &Hand::release);
+    connect(touch(), &Touch::pressed, this, [this] { m_pressed = cardUnderFinger(); });
+    connect(touch(), &Touch::clicked, this, &Hand::tap);
+    connect(touch(), &Touch::dragBegan, this, &Hand::pickUp);
+    connect(touch(), &Touch::dragged, this, &Hand::carry);
+    connect(touch(), &Touch::dragEnded, this, &Hand::drop);
 }
 
 void Hand::created()
@@ -32,8 +32,6 @@ void Hand::add(const QList<Card *> &cards)
 
 void Hand::bring(Card *card, double seconds)
 {
-    if (!m_cards.contains(card))
-        return; // it was played while it was dealt
     const QPointF rest = inRow(card->placeOn(this), {m_step, 0}, m_cards.indexOf(card), m_cards.size());
     card->glideTo(card->isRaised ? rest + Raised : rest, seconds);
 }
@@ -41,6 +39,8 @@ void Hand::bring(Card *card, double seconds)
 void Hand::arrange(double seconds)
 {
     for (Card *card : std::as_const(m_cards)) {
+        if (card == m_carried)
+            continue;
         card->setZ(double(m_cards.indexOf(card) + 1));
         bring(card, seconds);
     }
@@ -57,6 +57,8 @@ QList<Card *> Hand::take(const QList<int> &ids)
         if (card == m_cards.cend())
             continue;
         (*card)->stay();
+        (*card)->show(); // even before it has been dealt
+        (*card)->lay(id, true);
         taken << *card;
         m_cards.erase(card);
     }
@@ -114,48 +116,29 @@ Card *Hand::cardUnderFinger()
     return found == m_cards.crend() ? nullptr : *found;
 }
 
-void Hand::press()
+void Hand::tap()
 {
-    m_pressed = cardUnderFinger();
-    if (!m_pressed)
-        return;
-    m_pressedAt = finger();
-    m_hold = callLater(this, HoldSeconds, [card = QPointer<Card>(m_pressed)] {
-        if (card)
-            scaleTo(card, CarriedSize, 0.1);
-    });
-    raise(m_pressed, !m_pressed->isRaised);
+    if (m_pressed)
+        raise(m_pressed, !m_pressed->isRaised);
 }
 
-void Hand::beginDrag()
+void Hand::pickUp()
 {
-    if (!m_pressed)
-        return;
-    const QPointF way = finger() - m_pressedAt;
-    const bool isSwipe = m_hold.isRunning() && std::abs(way.x()) > std::abs(way.y());
-    m_hold.stop();
-    if (isSwipe)
-        return;
     m_carried = m_pressed;
-    raise(m_carried, !m_carried->isRaised); // it keeps the height that it had
+    if (!m_carried)
+        return;
     m_carried->stay();
     m_carried->setZ(double(m_cards.size() + 1));
     scaleTo(m_carried, CarriedSize, 0.1);
     m_grabbedAt = m_carried->position() - finger();
 }
 
-void Hand::drag()
+void Hand::carry()
 {
-    Card *under = cardUnderFinger();
-    if (m_carried) {
-        m_carried->setPosition(finger() + m_grabbedAt);
-        aimAt(under);
-    } else if (m_pressed && under) {
-        const auto [first, last] =
-            std::minmax({m_cards.indexOf(m_pressed), m_cards.indexOf(under)});
-        for (qsizetype i = first; i <= last; ++i)
-            raise(m_cards[i], m_pressed->isRaised);
-    }
+    if (!m_carried)
+        return;
+    m_carried->setPosition(finger() + m_grabbedAt);
+    aimAt(cardUnderFinger());
 }
 
 void Hand::aimAt(Card *card)
@@ -167,15 +150,14 @@ void Hand::aimAt(Card *card)
         m_target->setMarked(true);
 }
 
-void Hand::release()
+void Hand::drop()
 {
-    m_hold.stop();
-    if (m_pressed)
-        scaleTo(m_pressed, 1, 0.1);
-    if (m_carried && m_target)
+    if (!m_carried)
+        return;
+    scaleTo(m_carried, 1, 0.1);
+    if (m_target)
         m_cards.swapItemsAt(m_cards.indexOf(m_carried), m_cards.indexOf(m_target));
+    m_carried = nullptr;
     aimAt(nullptr);
-    if (std::exchange(m_carried, nullptr))
-        arrange();
-    m_pressed = nullptr;
+    arrange();
 }

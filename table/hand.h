@@ -2,9 +2,8 @@
 
 #include "table/felt.h"
 
-// The player's own cards in a row. One finger works on them: a tap raises a card or lowers it, a
-// swipe does the same to all on its way. A card that is held for a moment, or pulled out of the
-// row, is carried, and changes places with the one over which it is let go.
+// The player's own cards in a row. A tap raises a card or lowers it. A dragged one is carried, and
+// changes places with the one over which it is let go.
 class Hand : public Element {
     Q_OBJECT
     QML_ELEMENT
@@ -17,6 +16,7 @@ public:
     void add(const QList<Card *> &cards);
     void bring(Card *card, double seconds);
     void arrange(double seconds = 0.25);
+    bool has(Card *card) const { return m_cards.contains(card); }
 
     // Those of these cards that are here leave, and the rest closes up.
     QList<Card *> take(const QList<int> &ids);
@@ -36,10 +36,10 @@ protected:
     void created() override;
 
 private:
-    void press();
-    void beginDrag();
-    void drag();
-    void release();
+    void tap();
+    void pickUp();
+    void carry();
+    void drop();
 
     void raise(Card *card, bool raised);
     void aimAt(Card *card);
@@ -51,7 +51,5 @@ private:
     Card *m_pressed = nullptr;
     Card *m_carried = nullptr;
     Card *m_target = nullptr;
-    QPointF m_pressedAt;
     QPointF m_grabbedAt; // from the finger to the corner of the carried card
-    RoutineHandle m_hold;
 };

@@ -24,7 +24,8 @@ void Seat::glideHome()
     const QPointF middle(0.5, 0.5);
     const QLineF from(middle, field.inverted().map(place()));
     const QLineF to(middle, field.inverted().map(m_home));
-    tweenValue(this, 0, 1, 0.8, [=, this](double progress) {
+    m_glide.stop();
+    m_glide = tweenValue(this, 0, 1, 0.8, [=, this](double progress) {
         QLineF arm(middle, {0.5 + std::lerp(from.length(), to.length(), progress), 0.5});
         arm.setAngle(from.angle() + from.angleTo(to) * progress);
         setPlace(progress < 1 ? field.map(arm.p2()) : m_home);
@@ -44,7 +45,8 @@ void Seat::leave()
     m_player = {};
     m_said.clear();
     endTurn();
-    endMatch();
+    setCards(NoStack);
+    Q_EMIT changed();
 }
 
 void Seat::setBalance(qint64 chip, qint64 man)
@@ -103,6 +105,7 @@ int Seat::secondsLeft() const
 void Seat::setCards(int count)
 {
     m_cards = count;
+    m_stack->show(); // even if its cards are still on their way
     Q_EMIT cardsChanged();
 }
 

@@ -58,7 +58,7 @@ public:
     static constexpr int NoStack = -1;
     int cards() const { return m_cards; }
     void setCards(int count);
-    const Element *stack() const { return m_stack; }
+    Element *stack() const { return m_stack; }
     const Picture *avatar() const { return m_avatar; }
     // Face up, in place of the stack.
     void showCards(const QList<Card *> &cards, double seconds);
@@ -68,6 +68,7 @@ public:
     void showAmount(qint64 amount);
     QString result() const { return m_result; }
     bool hasWon() const { return m_won; }
+    // Until then it shows how the match ended, also for a player who has left.
     void endMatch();
 
     void say(const QString &text);
@@ -93,6 +94,7 @@ private:
 
     int m_spot = 0;
     QPointF m_home;
+    Tween m_glide;
     QPointF m_fan;
     double m_room = 0;
     SeatPlayer m_player;

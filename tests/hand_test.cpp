@@ -55,17 +55,16 @@ struct HandTest : StageTest {
     QPointF finger;
 };
 
-TEST_F(HandTest, CardsLieSideBySideAndRiseAtTheTouch)
+TEST_F(HandTest, CardsLieSideBySideAndRiseAtATap)
 {
     const QPointF first = card(5)->place();
     for (int i = 0; i < 5; ++i)
         EXPECT_EQ(card(5 + i)->place(), first + QPointF(90 * i, 0));
 
-    touch(corner(7));
+    click(corner(7));
     run(0.1);
-    EXPECT_EQ(hand->raised(), QList{7}) << "before the finger is lifted";
+    EXPECT_EQ(hand->raised(), QList{7});
     EXPECT_EQ(card(7)->place(), first + QPointF(180, 65));
-    lift();
     click(corner(9));
     click(corner(7));
     EXPECT_EQ(hand->raised(), QList{9});
@@ -74,24 +73,12 @@ TEST_F(HandTest, CardsLieSideBySideAndRiseAtTheTouch)
     EXPECT_EQ(card(9)->place(), first + QPointF(360, 0));
 }
 
-TEST_F(HandTest, SwipeRaisesAllOnItsWayAndLowersThemAgain)
-{
-    for (const QList<int> &expected : {QList{6, 7, 8}, QList<int>()}) {
-        touch(corner(6));
-        moveTo(corner(8));
-        lift();
-        EXPECT_EQ(hand->raised(), expected);
-        EXPECT_EQ(hand->ids(), (QList{5, 6, 7, 8, 9}));
-    }
-}
-
 TEST_F(HandTest, CarriedCardChangesPlacesWithTheOneBelow)
 {
     const QPointF sixth = card(6)->place();
     const QPointF ninth = card(9)->place();
     click(corner(6));
     touch(corner(6));
-    run(0.3); // held, it doesn't swipe
     moveTo(corner(9));
     EXPECT_TRUE(card(9)->isMarked());
     picture(u"hand_carried"_s);
