@@ -30,19 +30,33 @@ void Leaving::showNoti()
 
 void Leaving::backToTableList()
 {
+    leave([this] {
+        setRegistered(false);
+        Tweens::instance().pauseScene(m_table, false);
+        m_table->getTableDataEx();
+    });
+}
+
+void Leaving::giveUp(const QString &why)
+{
+    GlobalState::pendingToast = why;
+    leave([this] { openTableList(m_table->game().left); });
+}
+
+void Leaving::leave(const std::function<void()> &onRefused)
+{
     if (std::exchange(m_isLeaving, true))
         return;
     Tweens::instance().pauseScene(m_table, true);
     shell<FlyingCoins>()->delCoins();
-    const auto goOn = [this](RequestEnd) {
+    const auto onFailed = [=, this](RequestEnd how) {
         m_isLeaving = false;
-        setRegistered(false);
-        Tweens::instance().pauseScene(m_table, false);
-        m_table->getTableDataEx();
+        if (how == RequestEnd::Refused)
+            onRefused();
     };
     server().send(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0), this,
-        [this](InMessage &) { openTableList(m_table->game().left); }, goOn);
+        [this](InMessage &) { openTableList(m_table->game().left); }, onFailed);
 }
 
 void Leaving::beKicked(const QString &reason)

@@ -19,8 +19,11 @@ public:
     Q_INVOKABLE void showNoti();
     // Asks the server, once at a time. If it refuses, the table goes on.
     void backToTableList();
+    // There is no table to go on with; the list says why.
+    void giveUp(const QString &why);
     void beKicked(const QString &reason);
 
+    bool isUnderWay() const { return m_isLeaving; }
     bool isRegistered() const { return m_isRegistered; }
     void setRegistered(bool registered);
     PassingText *notice() { return &m_notice; }
@@ -29,6 +32,7 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void leave(const std::function<void()> &onRefused);
     void openTableList(QLatin1StringView cameFrom);
 
     SeatedTable *m_table;

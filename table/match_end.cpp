@@ -6,18 +6,6 @@
 
 using namespace Qt::StringLiterals;
 
-QList<MatchResult> readResults(InMessage &message, const QString &first, const QString &last)
-{
-    QList<MatchResult> results;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
-        const int slot = message.readByte();
-        const int place = message.readByte();
-        const QString text = place == 1 ? first : place == 4 ? last : u"HÒA"_s;
-        results << MatchResult{slot, text, message.readLong()};
-    }
-    return results;
-}
-
 MatchEnd::MatchEnd(SeatedTable *table) : QObject(table), m_table(table) {}
 
 void MatchEnd::show(const QList<MatchResult> &results)
@@ -29,7 +17,7 @@ void MatchEnd::show(const QList<MatchResult> &results)
             continue;
         const bool won = result.amount > 0;
         seat->setCards(Seat::NoStack);
-        seat->showResult(result.place, won);
+        seat->showResult(m_table->resultText(result), won);
         seat->showAmount(result.amount);
         if (seat != m_table->seats()->own())
             continue;

@@ -2,18 +2,8 @@
 
 #include "engine/routine.h"
 
-class InMessage;
-class Seat;
 class SeatedTable;
-
-struct MatchResult {
-    int slot = -1;
-    QString place; // how he finished, in a word
-    qint64 amount = 0;
-};
-
-// First and last have their own words; the others share one.
-QList<MatchResult> readResults(InMessage &message, const QString &first, const QString &last);
+struct MatchResult;
 
 // What follows the end of a match: results over the seats, coins on their way to the winner, and
 // a clean table a few seconds later.

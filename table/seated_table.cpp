@@ -25,6 +25,8 @@ void SeatedTable::created()
     listen("SLOT_IN_TABLE_CHANGED", &SeatedTable::onSlotInTableChanged);
     listen("OWNER_CHANGED", &SeatedTable::onOwnerChanged);
     listen("START_MATCH", &SeatedTable::onStartMatch);
+    listen("GAMEOVER", &SeatedTable::onGameOver);
+    setState({});
     showBet(GlobalState::betText);
     getTableDataEx();
 }
@@ -49,10 +51,27 @@ void SeatedTable::showBet(const QString &bet)
     });
 }
 
-void SeatedTable::getTableDataEx()
+void SeatedTable::getTableDataEx(int attempts)
 {
-    server().send(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this,
-                  std::bind_front(&SeatedTable::onTableDataEx, this));
+    const auto tryAgain = [=, this] {
+        if (m_leaving.isUnderWay())
+            return;
+        if (attempts > 1)
+            getTableDataEx(attempts - 1);
+        else
+            m_leaving.giveUp(m_refusal.isEmpty() ? u"Không vào được bàn chơi."_s : m_refusal);
+    };
+    const auto onReply = [=, this](InMessage &reply) {
+        onTableDataEx(reply);
+        if (!reply.isOk())
+            tryAgain();
+    };
+    const auto onFailed = [=](RequestEnd how) {
+        if (how == RequestEnd::Refused)
+            tryAgain();
+    };
+    m_refusal.clear();
+    server().ask(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, onReply, onFailed);
 }
 
 void SeatedTable::onTableDataEx(InMessage &reply)
@@ -64,13 +83,11 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     clearMatch();
     isPlaying = data.isPlaying;
     m_states = data.states;
-    m_state = data.states.value(data.state);
     m_seats->load(data);
     if (layBoard)
         layBoard();
-    follow(data.turn);
-    if (m_seats->own())
-        enterState(m_state);
+    startTurn(data.turn);
+    setState(m_seats->own() ? data.states.value(data.state) : TableState());
 }
 
 void SeatedTable::onStartMatch(InMessage &push)
@@ -84,6 +101,15 @@ void SeatedTable::onStartMatch(InMessage &push)
     isPlaying = true;
     SoundManager::instance().playUISound(u"card_start"_s);
     layBoard();
+}
+
+void SeatedTable::onGameOver(InMessage &push)
+{
+    const QList<MatchResult> results = readResults(push);
+    if (!push.isOk())
+        return;
+    setState({});
+    m_matchEnd.show(results);
 }
 
 void SeatedTable::clearMatch()
@@ -115,29 +141,29 @@ void SeatedTable::onKickPlayer(InMessage &push)
 void SeatedTable::onEnterState(InMessage &push)
 {
     const int id = push.readByte();
-    if (!push.isOk() || !m_states.contains(id))
-        return;
-    m_state = m_states[id];
-    enterState(m_state);
+    if (push.isOk() && m_states.contains(id))
+        setState(m_states[id]);
+}
+
+void SeatedTable::setState(const TableState &state)
+{
+    m_state = state;
+    enterState(state);
 }
 
 void SeatedTable::onSetTurn(InMessage &push)
 {
     const Turn turn = readTurn(push);
-    if (push.isOk())
-        follow(turn);
-}
-
-void SeatedTable::follow(const Turn &turn)
-{
+    if (!push.isOk())
+        return;
     if (turn.slot != Turn::Countdown)
         startTurn(turn);
+    else if (turn.length <= 0)
+        m_countdown.stop();
     else if (m_leaving.isRegistered())
         m_leaving.backToTableList();
-    else if (turn.length > turn.elapsed)
-        m_countdown.start(turn.length - turn.elapsed);
     else
-        m_countdown.stop();
+        m_countdown.start(turn.length);
 }
 
 void SeatedTable::startTurn(const Turn &turn)
@@ -156,6 +182,8 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
         return;
     const Seat *own = m_seats->own();
     m_seats->change(player);
+    if (own && !m_seats->own())
+        setState({}); // he watches
     // The seats have moved away from the cards that lie with them.
     if (m_seats->own() != own && m_matchEnd.isRunning())
         m_felt->clear();
@@ -178,6 +206,16 @@ void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)
         seat->setBalance(chip, man);
 }
 
+QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)
+{
+    const QList<Card *> cards = m_felt->put(ids, true, seat->stack());
+    for (Card *card : cards)
+        card->setScaling(seat->stack()->height() / card->height());
+    if (seat->cards() != Seat::NoStack)
+        seat->setCards(std::max(0, seat->cards() - int(ids.size())));
+    return cards;
+}
+
 void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
 {
     if (m_move)
@@ -193,6 +231,10 @@ void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
 
 bool SeatedTable::refuseMove(Command command, const QString &why)
 {
+    if (command == "GET_TABLE_DATA_EX") {
+        m_refusal = why; // nothing to tell before the second attempt
+        return true;
+    }
     if (m_move != command)
         return false;
     m_remark.show(why, 3);
@@ -227,8 +269,8 @@ void SeatedTable::showPlayerInfo(Seat *seat)
         return;
     }
     askPlayerProfile(seat->player().playerId, this, [=, this](const PlayerProfile &profile) {
-        show(profile.isFriend,
-             m_seats->isOwnerMe() ? PlayerInfo::Mode::Kick : PlayerInfo::Mode::Other);
+        const bool canKick = ownerCanKick && m_seats->isOwnerMe();
+        show(profile.isFriend, canKick ? PlayerInfo::Mode::Kick : PlayerInfo::Mode::Other);
     });
 }
 

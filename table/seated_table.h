@@ -41,14 +41,14 @@ public:
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
     bool refuseMove(Command command, const QString &why) override;
 
-    void getTableDataEx();
+    // A table without its data goes on without the player: he leaves it when none can be had.
+    void getTableDataEx(int attempts = 2);
 
     const Game &game() const { return m_game; }
     Felt *felt() { return m_felt; }
     Seats *seats() { return m_seats; }
     Leaving *leaving() { return &m_leaving; }
     StartCountdown *countdown() { return &m_countdown; }
-    MatchEnd *matchEnd() { return &m_matchEnd; }
     PassingText *banner() { return &m_banner; } // across the table
     PassingText *remark() { return &m_remark; } // on the player's move, over his cards
 
@@ -56,8 +56,11 @@ public:
     bool holdsPlayer() const;
     // Nothing is left of the last match.
     virtual void clearMatch();
+    // How he finished, in a word.
+    virtual QString resultText(const MatchResult &result) const = 0;
 
     bool isPlaying = false;
+    bool ownerCanKick = false; // as the game has it
 
 Q_SIGNALS:
     void titleChanged();
@@ -73,11 +76,15 @@ protected:
     virtual Step readBoard(InMessage &message, Board how) = 0;
     virtual bool holdsCards() const = 0;
 
-    // What the player can do now, as the server sees it; the name tells the games' states apart.
+    // What the player can do now, as the server sees it; the name tells the games' states apart,
+    // and without one it is nothing.
     virtual void enterState(const TableState &state) = 0;
     const TableState &currentState() const { return m_state; }
 
     virtual void startTurn(const Turn &turn);
+
+    // What another player puts down comes out of his stack, face up.
+    QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
     // One move at a time: the next one waits for the answer.
     void sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
@@ -90,7 +97,7 @@ protected:
 
 private:
     void showBet(const QString &bet);
-    void follow(const Turn &turn);
+    void setState(const TableState &state);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);
@@ -98,6 +105,7 @@ private:
     void onSlotInTableChanged(InMessage &push);
     void onOwnerChanged(InMessage &push);
     void onStartMatch(InMessage &push);
+    void onGameOver(InMessage &push);
 
     const Game &m_game;
     const QString m_name;
@@ -113,4 +121,5 @@ private:
     PassingText m_banner;
     PassingText m_remark;
     std::optional<Command> m_move; // that waits for its answer
+    QString m_refusal; // why there is no table data
 };

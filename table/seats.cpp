@@ -48,6 +48,8 @@ void Seats::change(const SeatPlayer &player)
     if (player.nickName.isEmpty()) {
         SoundManager::instance().playUISound(u"door_close"_s);
         seat->leave();
+        if (player.slotId == m_mySlot)
+            place(-1, true); // from now on he watches
         return;
     }
     SoundManager::instance().playUISound(u"join_table"_s);

@@ -100,6 +100,15 @@ Turn readTurn(InMessage &message)
     return {slot, length, message.atEnd() ? 0 : message.readShort()};
 }
 
+QList<MatchResult> readResults(InMessage &message)
+{
+    return readEach<MatchResult>(message, [&] {
+        const int slot = message.readByte();
+        const int place = message.readByte();
+        return MatchResult{slot, place, message.readLong()};
+    });
+}
+
 static CardGroup readCardGroup(InMessage &message)
 {
     CardGroup group;

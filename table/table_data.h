@@ -42,6 +42,13 @@ void skipMatchPoints(InMessage &message);
 SeatPlayer readSeatChange(InMessage &message);
 Turn readTurn(InMessage &message);
 
+struct MatchResult {
+    int slot = -1;
+    int place = 0; // from 1 for the first to 4 for the last, or as a game counts them
+    qint64 amount = 0;
+};
+QList<MatchResult> readResults(InMessage &message);
+
 // Cards that lie together on a board, open or counted.
 struct CardGroup {
     int slot = 0; // below zero for the middle

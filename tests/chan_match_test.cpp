@@ -83,4 +83,22 @@ TEST_F(ChanMatchTest, CardsGoFromDoorToDoorAndIntoPairs)
     EXPECT_TRUE(shows(chan->pairs.at(3), {u"back"_s}));
     EXPECT_TRUE(shows(chan->pairs.at(0), {u"5"_s})) << "the other one lies lower";
     EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
+
+    // He may put down what nobody has seen in his hand, or what never was there.
+    move({9}, own, InHand, own, Door);
+    move({4}, own, Stock, own, Door);
+    move({8}, left, Pairs, left, Door);
+    EXPECT_TRUE(shows(chan->doors.at(0), {u"6"_s, u"9"_s, u"4"_s}));
+    EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s, u"8"_s}));
+    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
+
+    // The money says who has won.
+    OutMessage over("GAMEOVER");
+    over.writeByte(3);
+    over.writeByte(own).writeByte(4).writeLong(500);
+    over.writeByte(left).writeByte(1).writeLong(-500);
+    session().push(over.writeByte(seat(1)->player().slotId).writeByte(1).writeLong(0).writeString({}));
+    EXPECT_TRUE(waitFor([&] { return seat(0)->result() == u"THẮNG"; }));
+    EXPECT_EQ(seat(3)->result(), u"THUA"_s);
+    EXPECT_EQ(seat(1)->result(), u"HÒA"_s);
 }

@@ -29,12 +29,16 @@ struct ScriptedTable : ClientTest {
         });
     }
 
-    void open(const QString &bet = QStringLiteral("50000"))
+    void goToTable(const QString &bet = QStringLiteral("50000"))
     {
         GlobalState::gameCode = QStringLiteral("1");
         GlobalState::betText = bet;
         Scenes::instance().load(QStringLiteral("TLMN"));
         frame();
+    }
+    void open(const QString &bet = QStringLiteral("50000"))
+    {
+        goToTable(bet);
         EXPECT_TRUE(waitFor(players.constFirst().name));
     }
 

@@ -70,10 +70,58 @@ TEST_F(SeatedTableTest, WatcherSitsDownAndNobodyVanishes)
     picture(u"table_empty_seat"_s);
 }
 
+TEST_F(SeatedTableTest, TableThatDoesNotTellWhatLiesOnItIsLeft)
+{
+    enum Answer { Good, Broken, Refused };
+    const QString refusal = u"Bàn chơi đang bận"_s;
+    for (const auto &[answers, told] : std::initializer_list<std::pair<QList<Answer>, QString>>{
+             {{Broken, Good}, {}},
+             {{Refused, Good}, {}},
+             {{Refused, Broken}, u"Không vào được bàn chơi."_s},
+             {{Broken, Refused}, refusal}}) {
+        int asked = 0;
+        practice.on("GET_TABLE_DATA_EX", [&, answers = answers](Session &session, InMessage &) {
+            const Answer answer = answers[asked++];
+            if (answer == Refused)
+                session.refuse("GET_TABLE_DATA_EX", refusal);
+            else
+                session.answer(answer == Good ? tableData()
+                                              : Session::answerTo("GET_TABLE_DATA_EX").writeByte(2));
+        });
+        if (answers.last() == Refused)
+            practice.refuseNext("ENTER_PARENT_PLACE", u"Không rời bàn được"_s);
+        goToTable();
+        EXPECT_TRUE(waitFor(told.isEmpty() ? players.constFirst().name : told));
+        EXPECT_EQ(Scenes::instance().current(), told.isEmpty() ? u"TLMN"_s : u"TableList"_s);
+        EXPECT_FALSE(told.isEmpty() && label(refusal)) << "it went well after all";
+    }
+    picture(u"table_not_opened"_s);
+}
+
+TEST_F(SeatedTableTest, PlayerWhoLosesHisSeatWatches)
+{
+    open();
+    startMatch();
+    setTurn(2, 20);
+    EXPECT_TRUE(label(u"Đánh"_s));
+    isPlaying = true;
+    mySlot = -1;
+    players[2].name = u"hoa"_s;
+    sitDown(2, {});
+    EXPECT_FALSE(label(u"Đánh"_s));
+    sitDown(2, u"hoa"_s);
+    run(1);
+    EXPECT_FALSE(table()->seats()->own()) << "it is hers now";
+    EXPECT_EQ(spots(), (QStringList{u"lan"_s, u"minh"_s, u"hoa"_s, u"nguyenvanan1"_s}));
+    picture(u"table_seat_lost"_s);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(isInList());
+}
+
 TEST_F(SeatedTableTest, MatchIsCountedDownWhileThereAreOthers)
 {
     open();
-    setTurn(-2, 5);
+    setTurn(-2, 5, 4);
     QStringList seen;
     for (int i = 0; i < 5; ++i) {
         run(0.2);
@@ -174,11 +222,16 @@ TEST_F(SeatedTableTest, SeatsTellWhoSitsThere)
         profile.writeByte(0).writeAscii({}).writeString({}).writeAscii({}).writeString({}).writeLong(0);
         session.answer(profile.writeByte(0).writeByte(0).writeByte(0).writeByte(1));
     });
-    tapSeat(0);
-    EXPECT_TRUE(waitFor(u"Xóa bạn"_s));
-    run(0.3);
-    EXPECT_TRUE(label(u"Đuổi"_s));
-    picture(u"table_player_info"_s);
+    for (const bool canKick : {false, true}) {
+        table()->ownerCanKick = canKick;
+        tapSeat(0);
+        EXPECT_TRUE(waitFor(u"Xóa bạn"_s));
+        run(0.3);
+        EXPECT_EQ(label(u"Đuổi"_s) != nullptr, canKick);
+        picture(u"table_player_info"_s);
+        clickIcon(u"close"_s);
+        run(0.3);
+    }
 }
 
 TEST_F(SeatedTableTest, PlayersTalkOverTheirSeats)

@@ -63,6 +63,35 @@ TEST_F(TienLenTableTest, CardsAreDealtOneByOne)
     picture(u"tien_len_dealt"_s);
 }
 
+TEST_F(TienLenTableTest, NobodyHasToWaitForTheDeal)
+{
+    open();
+    startMatch();
+    move(0, {6, 19});
+    run(0.3);
+    move(2, {2, 40}); // the first card is there, the last one still in the deck
+    run(0.2);
+    picture(u"tien_len_play_in_deal"_s);
+    push(OutMessage("CLEAR_CARDS"));
+    run(2);
+    EXPECT_EQ(seat(0)->cards(), 11);
+    EXPECT_EQ(seat(1)->cards(), 13);
+    const QList<int> left = hand.mid(1, 11);
+    for (int i = 0; i < left.size(); ++i)
+        EXPECT_EQ(card(left[i])->place(), card(left[0])->place() + QPointF(90 * i, 0));
+    EXPECT_FALSE(card(2) || card(40));
+
+    // Somebody wins with what he is dealt.
+    startMatch();
+    show(0, {6, 19, 32});
+    show(2, hand);
+    run(2);
+    EXPECT_EQ(seat(0)->cards(), Seat::NoStack);
+    for (const int id : hand + QList{6, 19, 32})
+        EXPECT_EQ(card(id)->source(), u"qrc:/Table/art/cards/%1.svg"_s.arg(id));
+    picture(u"tien_len_won_in_deal"_s);
+}
+
 TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
 {
     play();
@@ -189,6 +218,7 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     qobject_cast<SeatedTable *>(Scenes::instance().scene())->balanceChanged(2, 2250000, 0);
     run(0.5);
     picture(u"tien_len_won"_s);
+    sitDown(1, {}); // he doesn't take his result along
     run(1);
     EXPECT_TRUE(label(u"NHẤT"_s));
     EXPECT_TRUE(label(u"CÓNG"_s)) << "says more than a place";

@@ -26,7 +26,6 @@ void ChanTable::created()
     listen("MOVE", &ChanTable::onMove);
     listen("SPREAD", &ChanTable::onSpread);
     listen("SHOW_PLAYER_CARD", &ChanTable::onShowPlayerCard);
-    listen("GAMEOVER", &ChanTable::onGameOver);
 }
 
 SeatedTable::Step ChanTable::readBoard(InMessage &message, Board how)
@@ -44,20 +43,14 @@ void ChanTable::layCards(const CardGroup &group, Board how)
         return;
     const int line = group.position + 1;
     const QList<int> ids = facesOf(group.cards);
-    const auto put = [&](const Element *at) {
-        QList<Card *> cards;
-        for (const int id : ids)
-            cards << felt()->put(id, true, at);
-        return cards;
-    };
     if (line == Pairs || line == Door) {
         CardLine *to = (line == Door ? doors : pairs).at(seat->spot());
-        to->add(put(to), 0);
+        to->add(felt()->put(ids, true, to), 0);
     } else if (group.isOpen && seat == seats()->own()) {
         if (how == Board::Dealt) {
             m_deck->deal(m_hand, ids);
         } else {
-            m_hand->add(put(m_hand));
+            m_hand->add(felt()->put(ids, true, m_hand));
             m_hand->arrange(0);
         }
     } else if (how == Board::Dealt) {
@@ -86,22 +79,24 @@ void ChanTable::onMove(InMessage &push)
     CardLine *line = (toLine == Door ? doors : pairs).at(to->spot());
     if (fromSlot < 0) {
         m_deck->deal(line, ids);
-    } else if (from && fromLine == Door) {
+    } else if (from && fromLine == Door && toLine == Pairs) {
         if (Card *card = doors.at(from->spot())->takeLast())
             line->add({card}, Flight);
-    } else if (from && fromLine == InHand) {
+    } else if (from == to && fromLine == InHand) {
         line->add(takeFromHand(from, ids), Flight);
+    } else if (from == to && toLine == Door) {
+        line->add(felt()->put(ids, true, from->stack()), Flight);
     }
 }
 
+// What isn't known to be there comes out of his stack.
 QList<Card *> ChanTable::takeFromHand(Seat *seat, const QList<int> &ids)
 {
-    if (seat == seats()->own())
-        return m_hand->take(ids);
     QList<Card *> cards;
-    for (const int id : ids)
-        cards << felt()->put(id, true, seat->stack());
-    seat->setCards(std::max(0, seat->cards() - int(ids.size())));
+    for (const int id : ids) {
+        const QList<Card *> held = seat == seats()->own() ? m_hand->take({id}) : QList<Card *>();
+        cards << (held.isEmpty() ? takeFromStack(seat, {id}) : held);
+    }
     return cards;
 }
 
@@ -131,9 +126,7 @@ void ChanTable::onShowPlayerCard(InMessage &push)
     }
 }
 
-void ChanTable::onGameOver(InMessage &push)
+QString ChanTable::resultText(const MatchResult &result) const
 {
-    const QList<MatchResult> results = readResults(push, u"THẮNG"_s, u"THUA"_s);
-    if (push.isOk())
-        matchEnd()->show(results);
+    return result.amount > 0 ? u"THẮNG"_s : result.amount < 0 ? u"THUA"_s : u"HÒA"_s;
 }

@@ -27,6 +27,7 @@ protected:
     // Whoever leaves is played for, so that he can go at any time.
     bool holdsCards() const override { return false; }
     void enterState(const TableState &) override {}
+    QString resultText(const MatchResult &result) const override;
 
 private:
     void layCards(const CardGroup &group, Board how);
@@ -34,7 +35,6 @@ private:
     QList<Card *> takeFromHand(Seat *seat, const QList<int> &ids);
     void onSpread(InMessage &push);
     void onShowPlayerCard(InMessage &push);
-    void onGameOver(InMessage &push);
 
     Deck *m_deck = nullptr;
     Hand *m_hand = nullptr;

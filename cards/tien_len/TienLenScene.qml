@@ -13,7 +13,7 @@ TienLenTable {
     deck: deck
     hand: hand
     pile: pile
-    tlmnBtnList: ({
+    buttons: ({
         [TienLenTable.Btn.Fire]: fire,
         [TienLenTable.Btn.Pass]: pass,
         [TienLenTable.Btn.Unselect]: unselect
@@ -30,7 +30,7 @@ TienLenTable {
                + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
                + "chặt được tất cả.\n"
                + "• Ai không đánh được lá nào thì bị cóng.\n\n"
-               + "Chạm để nhấc bài, vuốt qua nhiều lá để chọn cùng lúc. Giữ rồi kéo để đổi chỗ hai lá."
+               + "Chạm để nhấc bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
             { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55), room: 420 },

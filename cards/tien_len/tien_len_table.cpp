@@ -15,11 +15,9 @@ void TienLenTable::created()
     SeatedTable::created();
     listen("MOVE", &TienLenTable::onMove);
     listen("CLEAR_CARDS", &TienLenTable::onClearCards);
-    listen("GAMEOVER", &TienLenTable::onGameOver);
     listen("SHOW_PLAYER_CARD", &TienLenTable::onShowPlayerCard);
     listen("SET_PLAYER_ATTR", &TienLenTable::onSetPlayerAttr);
     connect(m_hand, &Hand::raisedChanged, this, &TienLenTable::showWhatCanBePlayed);
-    showButtons(false);
 }
 
 SeatedTable::Step TienLenTable::readBoard(InMessage &message, Board how)
@@ -36,19 +34,13 @@ void TienLenTable::layCards(const CardGroup &group, Board how)
     constexpr int InHand = 1;
     Seat *seat = seats()->of(group.slot);
     const bool isMine = seat && seat == seats()->own();
-    const auto put = [&](const Element *at) {
-        QList<Card *> cards;
-        for (const int id : group.cards)
-            cards << felt()->put(id, true, at);
-        return cards;
-    };
     if (group.isOpen && group.slot == Middle) {
-        m_pile->lay(put(m_pile));
+        m_pile->lay(felt()->put(group.cards, true, m_pile));
     } else if (group.isOpen && isMine && group.kind == InHand) {
         if (how == Board::Dealt) {
             m_deck->deal(m_hand, group.cards);
         } else {
-            m_hand->add(put(m_hand));
+            m_hand->add(felt()->put(group.cards, true, m_hand));
             m_hand->arrange();
         }
     } else if (!group.isOpen && seat && !isMine) {
@@ -64,13 +56,8 @@ void TienLenTable::enterState(const TableState &state)
     const bool isMyTurn = state.name == u"turn";
     if (isMyTurn)
         SoundManager::instance().playUISound(u"set_turn"_s);
-    showButtons(isMyTurn);
-}
-
-void TienLenTable::showButtons(bool show)
-{
     for (const Btn button : {Btn::Fire, Btn::Pass, Btn::Unselect})
-        tlmnBtnList[button]->setVisible(show);
+        buttons[button]->setVisible(isMyTurn);
     showWhatCanBePlayed();
 }
 
@@ -78,8 +65,8 @@ void TienLenTable::showButtons(bool show)
 void TienLenTable::showWhatCanBePlayed()
 {
     const bool can = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
-    tlmnBtnList[Btn::Fire]->setOpacity(can ? 1 : 0.5);
-    tlmnBtnList[Btn::Pass]->setOpacity(m_pile->lastPlay().isEmpty() ? 0.5 : 1);
+    buttons[Btn::Fire]->setOpacity(can ? 1 : 0.5);
+    buttons[Btn::Pass]->setOpacity(m_pile->lastPlay().isEmpty() ? 0.5 : 1);
 }
 
 void TienLenTable::stateBtnsAction(const QString &action)
@@ -122,14 +109,7 @@ void TienLenTable::onMove(InMessage &push)
             m_hand->letGo();
         m_pile->play(m_hand->take(ids));
     } else {
-        QList<Card *> cards;
-        for (const int id : ids) {
-            cards << felt()->put(id, true, seat ? seat->stack() : m_pile);
-            cards.last()->setScaling(0.5);
-        }
-        m_pile->play(cards);
-        if (seat)
-            seat->setCards(std::max(0, seat->cards() - int(ids.size())));
+        m_pile->play(seat ? takeFromStack(seat, ids) : felt()->put(ids, true, m_pile));
     }
     showWhatCanBePlayed();
 }
@@ -147,24 +127,15 @@ void TienLenTable::onShowPlayerCard(InMessage &push)
     Seat *seat = seats()->of(slot);
     if (!push.isOk() || !seat)
         return;
-    QList<Card *> cards;
-    if (seat == seats()->own()) {
+    const bool isMine = seat == seats()->own();
+    if (isMine)
         m_hand->letGo();
-        cards = m_hand->take(ids);
-    } else {
-        for (const int id : ids)
-            cards << felt()->put(id, true, seat->stack());
-    }
-    seat->showCards(cards, 0.5);
+    seat->showCards(isMine ? m_hand->take(ids) : takeFromStack(seat, ids), 0.5);
 }
 
-void TienLenTable::onGameOver(InMessage &push)
+QString TienLenTable::resultText(const MatchResult &result) const
 {
-    const QList<MatchResult> results = readResults(push, u"NHẤT"_s, u"BÉT"_s);
-    if (!push.isOk())
-        return;
-    showButtons(false);
-    matchEnd()->show(results);
+    return result.place == 1 ? u"NHẤT"_s : result.place == 4 ? u"BÉT"_s : u"HÒA"_s;
 }
 
 static QString getSpecialWinText(const QString &key)

@@ -18,7 +18,7 @@ class TienLenTable : public SeatedTable {
 public:
     enum class Btn { Fire, Pass, Unselect };
     Q_ENUM(Btn)
-    BOUND_LIST(Button, Btn, tlmnBtnList)
+    BOUND_LIST(Button, Btn, buttons)
 
     explicit TienLenTable(QQuickItem *parent = nullptr);
 
@@ -30,17 +30,16 @@ protected:
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return !m_hand->isEmpty(); }
     void enterState(const TableState &state) override;
+    QString resultText(const MatchResult &result) const override;
 
 private:
     void layCards(const CardGroup &group, Board how);
     void onMove(InMessage &push);
     void onClearCards(InMessage &push);
     void onShowPlayerCard(InMessage &push);
-    void onGameOver(InMessage &push);
     void onSetPlayerAttr(InMessage &push);
 
     void fire(const QList<int> &cards);
-    void showButtons(bool show);
     void showWhatCanBePlayed();
 
     Deck *m_deck = nullptr;
