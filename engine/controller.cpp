@@ -9,9 +9,18 @@ BoundListBase::BoundListBase(Controller *owner)
 
 void Controller::componentComplete()
 {
-    for (const BoundListBase *list : m_lists) {
-        for (const QString &fault : list->faults())
-            Scenes::instance().reportFault(QLatin1String(metaObject()->className()), fault);
+    QStringList faults;
+    for (int i = staticMetaObject.propertyCount(); i < metaObject()->propertyCount(); ++i) {
+        const QMetaProperty property = metaObject()->property(i);
+        const QMetaType type = property.metaType();
+        const bool isElement = type.flags().testFlag(QMetaType::PointerToQObject)
+                               && type.metaObject()->inherits(&Element::staticMetaObject);
+        if (isElement && property.isWritable() && !property.read(this).value<Element *>())
+            faults << QStringLiteral("it has no %1").arg(QLatin1String(property.name()));
     }
+    for (const BoundListBase *list : m_lists)
+        faults << list->faults();
+    for (const QString &fault : std::as_const(faults))
+        Scenes::instance().reportFault(QLatin1String(metaObject()->className()), fault);
     Element::componentComplete();
 }

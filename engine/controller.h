@@ -53,11 +53,11 @@ private:
 
 // Declares a list that the scene binds by the names of an enum class:
 //
-//     enum class Txt { Title, Countdown };
-//     Q_ENUM(Txt)
-//     BOUND_LIST(Label, Txt, phomTxtList)
+//     enum class Door { Even, Odd };
+//     Q_ENUM(Door)
+//     BOUND_LIST(Label, Door, bets)
 //
-//     phomTxtList: ({ [PhomController.Txt.Title]: title, … })
+//     bets: ({ [XocDiaTable.Door.Even]: evenBet, [XocDiaTable.Door.Odd]: oddBet })
 #define BOUND_LIST(Type, Position, name)                                                           \
     Q_PROPERTY(QVariantMap name READ name##Binding WRITE name##Bind)                               \
 public:                                                                                            \
@@ -65,7 +65,7 @@ public:                                                                         
     QVariantMap name##Binding() const { return {}; }                                               \
     void name##Bind(const QVariantMap &elements) { name.bind(elements); }
 
-// The C++ side of a scene or a panel. Its lists must be bound when it is created.
+// The C++ side of a scene or a panel. Its elements must be bound when it is created.
 class Controller : public Element {
     Q_OBJECT
     QML_ANONYMOUS

@@ -1,0 +1,31 @@
+#include "engine/scenes.h"
+#include "lobby/coming_panel.h"
+#include "lobby/setting_control.h"
+#include "tests/client.h"
+
+#include <QDir>
+
+using namespace Qt::StringLiterals;
+
+struct ScenesTest : ClientTest {};
+
+TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
+{
+    const QStringList scenes = SceneName::all().keys();
+    for (const QString &scene : scenes) {
+        Scenes::instance().load(scene);
+        run(0.1);
+    }
+    for (const QString &view : QDir(u":/Shell"_s).entryList({u"*View.qml"_s}))
+        LoadingControl::instance()->part(u"Shell/"_s + view, LoadingControl::Layer::Panels);
+    shell<SettingControl>();
+    shell<ComingPanel>();
+    EXPECT_EQ(Scenes::instance().faults(), QStringList());
+
+    create("import Shell\nReportPanel { field: InputField {} }");
+    create("import Shell\nWebFrames { frames: ({ [WebFrames.Purpose.Verification]: null }) }");
+    const QStringList faults = Scenes::instance().faults();
+    EXPECT_TRUE(faults.contains(u"ReportPanel: it has no panel"_s));
+    EXPECT_FALSE(faults.contains(u"ReportPanel: it has no field"_s));
+    EXPECT_TRUE(faults.contains(u"WebFrames: pages has no Element at LostPassword"_s));
+}
