@@ -62,7 +62,7 @@ void Services::showComing(const QString &title)
 void Services::openNoti()
 {
     if (LobbyGate::hasPlayer())
-        shell<EventsWindow>()->openNoti(true);
+        shell<EventsWindow>()->open();
 }
 
 void Services::openChat()

@@ -7,26 +7,24 @@ AccountPanels {
     id: panels
 
     anchors.fill: parent
-    loadingGojList: ({
-        [AccountPanels.Goj.LogIn]: logIn,
-        [AccountPanels.Goj.Registration]: registration,
-        [AccountPanels.Goj.Verification]: verification
+    logIn: logIn
+    registration: registration
+    verification: verification
+    remembers: remembers
+    fields: ({
+        [AccountPanels.Field.Name]: name.input,
+        [AccountPanels.Field.Password]: password.input,
+        [AccountPanels.Field.NewName]: newName.input,
+        [AccountPanels.Field.NewPassword]: newPassword.input,
+        [AccountPanels.Field.RepeatedPassword]: repeatedPassword.input
     })
-    ldIpfList: ({
-        [AccountPanels.Ipf.Name]: name.input,
-        [AccountPanels.Ipf.Password]: password.input,
-        [AccountPanels.Ipf.NewName]: newName.input,
-        [AccountPanels.Ipf.NewPassword]: newPassword.input,
-        [AccountPanels.Ipf.RepeatedPassword]: repeatedPassword.input
+    complaints: ({
+        [AccountPanels.Field.Name]: name.complaint,
+        [AccountPanels.Field.Password]: password.complaint,
+        [AccountPanels.Field.NewName]: newName.complaint,
+        [AccountPanels.Field.NewPassword]: newPassword.complaint,
+        [AccountPanels.Field.RepeatedPassword]: repeatedPassword.complaint
     })
-    ldTextList: ({
-        [AccountPanels.Txt.Name]: name.complaint,
-        [AccountPanels.Txt.Password]: password.complaint,
-        [AccountPanels.Txt.NewName]: newName.complaint,
-        [AccountPanels.Txt.NewPassword]: newPassword.complaint,
-        [AccountPanels.Txt.RepeatedPassword]: repeatedPassword.complaint
-    })
-    ldTogList: ({ [AccountPanels.Tog.Remember]: remember })
 
     PopUp {
         id: logIn
@@ -55,7 +53,7 @@ AccountPanels {
                 icon: "qrc:/Engine/art/icons/lock.svg"
                 input { placeholder: "Mật khẩu"; password: true; onSubmitted: panels.doLogin() }
             }
-            Toggle { id: remember; x: name.input.x; text: "Nhớ mật khẩu" }
+            Toggle { id: remembers; x: name.input.x; text: "Nhớ mật khẩu" }
             Button {
                 x: name.input.x
                 width: name.input.width

@@ -9,12 +9,12 @@ ChatBox {
     id: box
 
     anchors.fill: parent
-    chatBox: window
-    chatEmoPanel: emoticons
-    chatTogList: ({
+    window: window
+    emoticons: emoticons
+    tabs: ({
         [Chat.General]: generalTab, [Chat.Private]: privateTab, [Chat.Table]: tableTab
     })
-    chatPanelIpfList: ({
+    fields: ({
         [Chat.General]: general.field, [Chat.Private]: messages.draft, [Chat.Table]: table.field
     })
 
@@ -39,14 +39,14 @@ ChatBox {
 
                     width: tabs.width
                     text: "Thế giới"
-                    onToggled: isOn => { if (isOn) box.changeChatTog(Chat.General) }
+                    onToggled: isOn => { if (isOn) box.openTab(Chat.General) }
                 }
                 Tab {
                     id: privateTab
 
                     width: tabs.width
                     text: "Riêng tư"
-                    onToggled: isOn => { if (isOn) box.changeChatTog(Chat.Private) }
+                    onToggled: isOn => { if (isOn) box.openTab(Chat.Private) }
                 }
                 Tab {
                     id: tableTab
@@ -54,7 +54,7 @@ ChatBox {
                     width: tabs.width
                     enabled: false
                     text: "Bàn chơi"
-                    onToggled: isOn => { if (isOn) box.changeChatTog(Chat.Table) }
+                    onToggled: isOn => { if (isOn) box.openTab(Chat.Table) }
                 }
             }
         }
@@ -68,7 +68,7 @@ ChatBox {
                 visible: generalTab.checked
                 lines: box.chat.lines(Chat.General)
                 onOlderWanted: box.chat.loadOlder(Chat.General)
-                onSent: box.sendSMG(Chat.General)
+                onSent: box.send(Chat.General)
             }
             PrivateMessagesView {
                 id: messages
@@ -86,7 +86,7 @@ ChatBox {
                     anchors { fill: parent; rightMargin: side.width + Theme.padding }
                     lines: box.chat.lines(Chat.Table)
                     onOlderWanted: box.chat.loadOlder(Chat.Table)
-                    onSent: box.sendSMG(Chat.Table)
+                    onSent: box.send(Chat.Table)
 
                     tools: IconButton {
                         icon: "smile"

@@ -6,31 +6,31 @@ Dialogs {
     id: dialogs
 
     anchors.fill: parent
-    loadingGojList: ({
-        [Dialogs.Goj.ErrorDialog]: error,
-        [Dialogs.Goj.DisconnectPanel]: disconnected,
-        [Dialogs.Goj.Question]: question,
-        [Dialogs.Goj.VersionDialog]: version
-    })
-    ldTextList: ({
-        [Dialogs.Txt.Error]: error.label,
-        [Dialogs.Txt.Question]: question.label,
-        [Dialogs.Txt.Version]: version.label
-    })
-    ldBtns: ({
-        [Dialogs.Btn.Confirm]: confirm,
-        [Dialogs.Btn.Update]: update,
-        [Dialogs.Btn.Later]: later
-    })
-    panelProcessing: processing
+    error: error
+    errorText: error.label
+    disconnected: disconnected
+    question: question
+    questionText: question.label
+    confirm: confirm
+    version: version
+    versionText: version.label
+    updateNow: updateNow
+    updateLater: updateLater
+    processing: processing
 
     MessageCard {
         id: version
 
-        title: update.visible ? "Phiên bản mới" : "Bảo trì"
+        title: updateNow.visible ? "Phiên bản mới" : "Bảo trì"
 
-        Button { id: later; text: "Để sau"; face: Theme.quietFace; onClicked: version.close() }
-        Button { id: update; text: "Cập nhật" }
+        Button {
+            id: updateLater
+
+            text: "Để sau"
+            face: Theme.quietFace
+            onClicked: version.close()
+        }
+        Button { id: updateNow; text: "Cập nhật" }
     }
     MessageCard {
         id: question

@@ -9,13 +9,12 @@ EventsWindow {
 
     anchors.fill: parent
     visible: false
-    loadingGojList: ({ [EventsWindow.Goj.Waiting]: waiting })
-    ldRtfs: ({ [EventsWindow.Rtf.Detail]: detail, [EventsWindow.Rtf.List]: list })
-    ldTextList: ({
-        [EventsWindow.Txt.Title]: detail.titleLabel,
-        [EventsWindow.Txt.Detail]: content
-    })
-    ldBtns: ({ [EventsWindow.Btn.Link]: link })
+    list: list
+    detail: detail
+    title: detail.titleLabel
+    content: content
+    link: link
+    waiting: waiting
 
     Dimmer {}
     Panel {
@@ -79,7 +78,7 @@ EventsWindow {
         width: 900
         height: 840
         closable: true
-        onCloseClicked: events.openNoti(false)
+        onCloseClicked: events.close()
 
         Flickable {
             id: page

@@ -5,8 +5,9 @@ import Shell
 JackpotNotice {
     anchors.fill: parent
     highlight: Theme.gold
-    ldRtfs: ({ [JackpotNotice.Rtf.Pot]: pot, [JackpotNotice.Rtf.Banner]: banner })
-    ldTextList: ({ [JackpotNotice.Txt.Notice]: notice })
+    banner: banner
+    pot: pot
+    notice: notice
 
     Element {
         id: banner

@@ -7,20 +7,12 @@ PlayerInfo {
     id: info
 
     anchors.fill: parent
-    smallInfoPanel: panel
-    smallInfo_btnList: ({
-        [PlayerInfo.Btn.Report]: report,
-        [PlayerInfo.Btn.Friend]: friend,
-        [PlayerInfo.Btn.Message]: message,
-        [PlayerInfo.Btn.Kick]: kick
-    })
-    smallInfoPanel_textList: ({
-        [PlayerInfo.Txt.Name]: name,
-        [PlayerInfo.Txt.Status]: status,
-        [PlayerInfo.Txt.Chip]: chip.label,
-        [PlayerInfo.Txt.Man]: man.label
-    })
-    smallInfo_imageList: ({ [PlayerInfo.Img.Avatar]: avatar })
+    panel: panel
+    avatar: avatar
+    name: name
+    status: status
+    chip: chip.label
+    man: man.label
 
     PopUp {
         id: panel
@@ -28,7 +20,7 @@ PlayerInfo {
         closeSeconds: 0.1
         closable: true
         cardWidth: 1080
-        cardHeight: buttons.width ? 512 : 360
+        cardHeight: info.mode === PlayerInfo.Mode.Me ? 360 : 512
 
         Avatar {
             id: avatar
@@ -63,21 +55,23 @@ PlayerInfo {
             Amount { id: man; icon: "man" }
         }
         Row {
-            id: buttons
-
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.gap
+            visible: info.mode !== PlayerInfo.Mode.Me
 
+            Button { text: "Tố cáo"; face: Theme.quietFace; onClicked: info.report() }
+            Button { text: "Nhắn tin"; onClicked: info.writeMessage() }
             Button {
-                id: report
-
-                text: "Tố cáo"
-                face: Theme.quietFace
-                onClicked: info.report()
+                text: info.isFriend ? "Xóa bạn" : "Thêm bạn"
+                face: Theme.greenFace
+                onClicked: info.changeFriend()
             }
-            Button { id: message; text: "Nhắn tin"; onClicked: info.writeMessage() }
-            Button { id: friend; face: Theme.greenFace; onClicked: info.changeFriend() }
-            Button { id: kick; text: "Đuổi"; face: Theme.redFace; onClicked: info.kick() }
+            Button {
+                text: "Đuổi"
+                face: Theme.redFace
+                visible: info.mode === PlayerInfo.Mode.Kick
+                onClicked: info.kick()
+            }
         }
     }
 

@@ -8,12 +8,11 @@ RechargePanel {
     id: recharge
 
     anchors.fill: parent
-    loadingGojList: ({
-        [RechargePanel.Goj.Panel]: panel,
-        [RechargePanel.Goj.Cover]: cover,
-        [RechargePanel.Goj.Waiting]: waiting
-    })
-    rcRtfList: ({ [RechargePanel.Rtf.Bar]: bar, [RechargePanel.Rtf.Store]: store })
+    panel: panel
+    bar: bar
+    store: store
+    waiting: waiting
+    cover: cover
 
     Element {
         id: panel

@@ -7,13 +7,11 @@ ReportPanel {
     id: report
 
     anchors.fill: parent
-    reportPanel: panel
-    reportPanelIpf: input
-    reportPanel_textList: ({
-        [ReportPanel.Txt.Name]: name,
-        [ReportPanel.Txt.Caption]: caption
-    })
-    report_btnList: ({ [ReportPanel.Btn.Send]: send })
+    panel: panel
+    caption: caption
+    name: name
+    field: field
+    send: send
 
     PopUp {
         id: panel
@@ -38,7 +36,7 @@ ReportPanel {
             }
         }
         InputField {
-            id: input
+            id: field
 
             objectName: "reportText"
 
@@ -52,7 +50,7 @@ ReportPanel {
             id: send
 
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            onClicked: report.submitReportPanel()
+            onClicked: report.submit()
         }
     }
 }

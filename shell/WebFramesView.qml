@@ -1,28 +1,28 @@
 import Shell
 
 WebFrames {
-    id: frames
+    id: web
 
     anchors.fill: parent
-    loadingGojList: ({
-        [WebFrames.Goj.Authen]: authen,
-        [WebFrames.Goj.LostPassword]: lostPassword
+    frames: ({
+        [WebFrames.Purpose.Verification]: verification,
+        [WebFrames.Purpose.LostPassword]: lostPassword
     })
     pages: ({
-        [WebFrames.Goj.Authen]: authen.page,
-        [WebFrames.Goj.LostPassword]: lostPassword.page
+        [WebFrames.Purpose.Verification]: verification.page,
+        [WebFrames.Purpose.LostPassword]: lostPassword.page
     })
 
     WebFrame {
-        id: authen
+        id: verification
 
         title: "Xác nhận"
-        onCloseClicked: frames.closeWebViewAuthen()
+        onCloseClicked: web.closeWebViewAuthen()
     }
     WebFrame {
         id: lostPassword
 
         title: "Quên mật khẩu"
-        onCloseClicked: frames.closeWebViewLostPass()
+        onCloseClicked: web.closeWebViewLostPass()
     }
 }

@@ -12,17 +12,17 @@
 
 using namespace Qt::StringLiterals;
 
-void AccountPanels::showPanel(Goj panel, bool show)
+void AccountPanels::showPanel(PopUp *panel, bool show)
 {
     if (!show)
-        return loadingGojList[panel]->close();
+        return panel->close();
     drawLast(); // over the screen that needs a log-in
-    loadingGojList[panel]->open();
+    panel->open();
 }
 
-void AccountPanels::complain(Txt about, const QString &text)
+void AccountPanels::complain(Field about, const QString &text)
 {
-    Label *label = ldTextList[about];
+    Label *label = complaints[about];
     label->setText(text);
     label->setOpacity(1);
     fadeTo(label, 0, 2).ease(QEasingCurve::InCubic).id(u"complaint%1"_s.arg(int(about)));
@@ -45,31 +45,31 @@ void AccountPanels::remember(const QString &name, const QString &password)
 
 void AccountPanels::showLogPanel(bool show)
 {
-    showPanel(Goj::LogIn, show);
+    showPanel(m_logIn, show);
     if (!show)
         return;
     const auto name = stored<QString>(u"user"_s);
-    ldTogList[Tog::Remember]->setChecked(stored<QString>(u"rememberPass"_s) != u"false");
-    ldIpfList[Ipf::Name]->setText(name);
-    ldIpfList[Ipf::Password]->setText({});
+    m_remembers->setChecked(stored<QString>(u"rememberPass"_s) != u"false");
+    fields[Field::Name]->setText(name);
+    fields[Field::Password]->setText({});
     Credentials::instance().read(keyOfPassword(name), {this, [=, this](const auto &password) {
         // The player may have begun to type meanwhile.
-        if (ldIpfList[Ipf::Password]->text().isEmpty() && ldIpfList[Ipf::Name]->text() == name)
-            ldIpfList[Ipf::Password]->setText(password.value_or(QString()));
+        if (fields[Field::Password]->text().isEmpty() && fields[Field::Name]->text() == name)
+            fields[Field::Password]->setText(password.value_or(QString()));
     }});
 }
 
 void AccountPanels::doLogin()
 {
-    const QString name = ldIpfList[Ipf::Name]->text();
-    const QString password = ldIpfList[Ipf::Password]->text();
+    const QString name = fields[Field::Name]->text();
+    const QString password = fields[Field::Password]->text();
     if (name.isEmpty()) {
-        complain(Txt::Name, u"Bạn chưa nhập tên tài khoản"_s);
+        complain(Field::Name, u"Bạn chưa nhập tên tài khoản"_s);
     } else if (password.isEmpty()) {
-        complain(Txt::Password, u"Bạn chưa nhập mật khẩu"_s);
+        complain(Field::Password, u"Bạn chưa nhập mật khẩu"_s);
     } else if (LobbyGate *lobby = LobbyGate::instance()) {
         showLogPanel(false);
-        lobby->doLogin(name, password, ldTogList[Tog::Remember]->isChecked());
+        lobby->doLogin(name, password, m_remembers->isChecked());
     }
 }
 
@@ -81,10 +81,10 @@ void AccountPanels::doLoginFB()
 
 void AccountPanels::showRegPanel(bool show)
 {
-    showPanel(Goj::Registration, show);
+    showPanel(m_registration, show);
     if (show) {
-        for (const Ipf field : {Ipf::NewName, Ipf::NewPassword, Ipf::RepeatedPassword})
-            ldIpfList[field]->setText({});
+        for (const Field field : {Field::NewName, Field::NewPassword, Field::RepeatedPassword})
+            fields[field]->setText({});
     }
 }
 
@@ -107,24 +107,23 @@ static QString faultOf(const QString &what, const QString &text)
 void AccountPanels::doReg()
 {
     const struct {
-        Ipf field;
-        Txt complaint;
+        Field field;
         QString what;
     } entries[] = {
-        {Ipf::NewName, Txt::NewName, u"Tên tài khoản"_s},
-        {Ipf::NewPassword, Txt::NewPassword, u"Mật khẩu"_s},
-        {Ipf::RepeatedPassword, Txt::RepeatedPassword, u"Mật khẩu"_s},
+        {Field::NewName, u"Tên tài khoản"_s},
+        {Field::NewPassword, u"Mật khẩu"_s},
+        {Field::RepeatedPassword, u"Mật khẩu"_s},
     };
-    for (const auto &entry : entries) {
-        const QString fault = faultOf(entry.what, ldIpfList[entry.field]->text());
+    for (const auto &[field, what] : entries) {
+        const QString fault = faultOf(what, fields[field]->text());
         if (!fault.isEmpty())
-            return complain(entry.complaint, fault);
+            return complain(field, fault);
     }
-    const QString password = ldIpfList[Ipf::NewPassword]->text();
-    if (ldIpfList[Ipf::RepeatedPassword]->text() != password)
-        complain(Txt::RepeatedPassword, u"Hai mật khẩu không giống nhau"_s);
+    const QString password = fields[Field::NewPassword]->text();
+    if (fields[Field::RepeatedPassword]->text() != password)
+        complain(Field::RepeatedPassword, u"Hai mật khẩu không giống nhau"_s);
     else if (LobbyGate *lobby = LobbyGate::instance())
-        lobby->doReg(ldIpfList[Ipf::NewName]->text(), password);
+        lobby->doReg(fields[Field::NewName]->text(), password);
 }
 
 void AccountPanels::showPassLostPanel()
@@ -135,9 +134,9 @@ void AccountPanels::showPassLostPanel()
 
 void AccountPanels::doPassLost()
 {
-    const QString name = ldIpfList[Ipf::Name]->text();
+    const QString name = fields[Field::Name]->text();
     if (name.isEmpty())
-        return complain(Txt::Name, u"Bạn chưa nhập tên tài khoản"_s);
+        return complain(Field::Name, u"Bạn chưa nhập tên tài khoản"_s);
     showPassLostPanel();
     const QString failure = Links::instance().writeSms(options().lostPasswordNumber, u"MK "_s + name);
     if (!failure.isEmpty())
@@ -146,7 +145,7 @@ void AccountPanels::doPassLost()
 
 void AccountPanels::showAuthen(bool show)
 {
-    showPanel(Goj::Verification, show);
+    showPanel(m_verification, show);
 }
 
 void AccountPanels::doAuthen()

@@ -12,27 +12,19 @@ class AccountPanels : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(PopUp *logIn MEMBER m_logIn)
+    Q_PROPERTY(PopUp *registration MEMBER m_registration)
+    Q_PROPERTY(PopUp *verification MEMBER m_verification)
+    Q_PROPERTY(Toggle *remembers MEMBER m_remembers)
 
 public:
     static constexpr QLatin1StringView File{"Shell/AccountPanelsView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
 
-    enum class Goj { LogIn = 2, Registration = 4, Verification = 19 };
-    Q_ENUM(Goj)
-    BOUND_LIST(PopUp, Goj, loadingGojList)
-
-    enum class Ipf { Name, Password, NewName, NewPassword, RepeatedPassword };
-    Q_ENUM(Ipf)
-    BOUND_LIST(InputField, Ipf, ldIpfList)
-
-    // What is wrong with each of the fields.
-    enum class Txt { Name = 1, Password, NewName, NewPassword, RepeatedPassword };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, ldTextList)
-
-    enum class Tog { Remember };
-    Q_ENUM(Tog)
-    BOUND_LIST(Toggle, Tog, ldTogList)
+    enum class Field { Name, Password, NewName, NewPassword, RepeatedPassword };
+    Q_ENUM(Field)
+    BOUND_LIST(InputField, Field, fields)
+    BOUND_LIST(Label, Field, complaints) // what is wrong with each of them
 
     using Controller::Controller;
 
@@ -53,6 +45,11 @@ public:
     Q_INVOKABLE void doAuthen();
 
 private:
-    void showPanel(Goj panel, bool show);
-    void complain(Txt about, const QString &text);
+    void showPanel(PopUp *panel, bool show);
+    void complain(Field about, const QString &text);
+
+    PopUp *m_logIn = nullptr;
+    PopUp *m_registration = nullptr;
+    PopUp *m_verification = nullptr;
+    Toggle *m_remembers = nullptr;
 };

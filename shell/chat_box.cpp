@@ -8,45 +8,45 @@ ChatBox::ChatBox(QQuickItem *parent) : Controller(parent)
 {
     // The next scene may have another table, or none.
     connect(&Scenes::instance(), &Scenes::loaded, this, [this] {
-        m_chatBox->hide();
-        chatTogList[Chat::Table]->setEnabled(false);
+        m_window->hide();
+        tabs[Chat::Table]->setEnabled(false);
     });
 }
 
 void ChatBox::showChatBox(Chat::Channel channel)
 {
     for (const auto each : {Chat::General, Chat::Private, Chat::Table})
-        chatPanelIpfList[each]->setText({});
+        fields[each]->setText({});
     if (channel != Chat::Private)
-        chatTogList[Chat::Table]->setEnabled(channel == Chat::Table);
+        tabs[Chat::Table]->setEnabled(channel == Chat::Table);
     m_phrases = quickPhrases(GlobalState::gameCode);
     Q_EMIT phrasesChanged();
-    chatTogList[channel]->setChecked(true);
-    changeChatTog(channel); // also when the tab was on already
-    if (!m_chatBox->isOpen())
-        m_chatBox->open();
+    tabs[channel]->setChecked(true);
+    openTab(channel); // also when the tab was on already
+    if (!m_window->isOpen())
+        m_window->open();
 }
 
-void ChatBox::changeChatTog(Chat::Channel channel)
+void ChatBox::openTab(Chat::Channel channel)
 {
-    m_chatEmoPanel->hide();
+    m_emoticons->hide();
     chat()->loadChatData(channel);
 }
 
-void ChatBox::sendSMG(Chat::Channel channel)
+void ChatBox::send(Chat::Channel channel)
 {
-    chat()->say(channel, chatPanelIpfList[channel]->text());
-    chatPanelIpfList[channel]->setText({});
+    chat()->say(channel, fields[channel]->text());
+    fields[channel]->setText({});
 }
 
 void ChatBox::sendPhrase(const QString &phrase)
 {
     chat()->say(Chat::Table, phrase);
-    closeChatPanel();
+    close();
 }
 
 void ChatBox::sendEmoticon(const QString &code)
 {
     chat()->sendEmoticon(code);
-    closeChatPanel();
+    close();
 }

@@ -12,8 +12,8 @@
 class ChatBox : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(PopUp *chatBox MEMBER m_chatBox)
-    Q_PROPERTY(Element *chatEmoPanel MEMBER m_chatEmoPanel)
+    Q_PROPERTY(PopUp *window MEMBER m_window)
+    Q_PROPERTY(Element *emoticons MEMBER m_emoticons)
     Q_PROPERTY(Chat *chat READ chat CONSTANT)
     Q_PROPERTY(QStringList phrases MEMBER m_phrases NOTIFY phrasesChanged)
 
@@ -21,17 +21,17 @@ public:
     static constexpr QLatin1StringView File{"Shell/ChatBoxView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
 
-    BOUND_LIST(Toggle, Chat::Channel, chatTogList)
-    BOUND_LIST(InputField, Chat::Channel, chatPanelIpfList)
+    BOUND_LIST(Toggle, Chat::Channel, tabs)
+    BOUND_LIST(InputField, Chat::Channel, fields)
 
     explicit ChatBox(QQuickItem *parent = nullptr);
 
     void showChatBox(Chat::Channel channel);
-    void closeChatPanel() { m_chatBox->close(); }
+    void close() { m_window->close(); }
 
     // A tab has been turned on, by a tap or by code.
-    Q_INVOKABLE void changeChatTog(Chat::Channel channel);
-    Q_INVOKABLE void sendSMG(Chat::Channel channel);
+    Q_INVOKABLE void openTab(Chat::Channel channel);
+    Q_INVOKABLE void send(Chat::Channel channel);
     // These show over the seat of the player, so the window makes way.
     Q_INVOKABLE void sendPhrase(const QString &phrase);
     Q_INVOKABLE void sendEmoticon(const QString &code);
@@ -42,7 +42,7 @@ Q_SIGNALS:
 private:
     static Chat *chat() { return shell<Chat>(); }
 
-    PopUp *m_chatBox = nullptr;
-    Element *m_chatEmoPanel = nullptr;
+    PopUp *m_window = nullptr;
+    Element *m_emoticons = nullptr;
     QStringList m_phrases;
 };

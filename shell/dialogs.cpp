@@ -9,27 +9,26 @@ using namespace Qt::StringLiterals;
 
 void Dialogs::showError(const QString &text)
 {
-    ldTextList[Txt::Error]->setText(text);
-    loadingGojList[Goj::ErrorDialog]->open();
+    m_errorText->setText(text);
+    m_error->open();
 }
 
 void Dialogs::showDisconnectPanel(bool show)
 {
     if (show)
-        loadingGojList[Goj::DisconnectPanel]->open();
+        m_disconnected->open();
     else
         LoadingControl::instance()->restart();
 }
 
 void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)
 {
-    PopUp *dialog = loadingGojList[Goj::Question];
-    ldTextList[Txt::Question]->setText(question);
-    ldBtns[Btn::Confirm]->setAction([=] {
-        dialog->close();
+    m_questionText->setText(question);
+    m_confirm->setAction([=, this] {
+        m_question->close();
         onConfirm();
     });
-    dialog->open();
+    m_question->open();
 }
 
 void Dialogs::offerVerification()
@@ -49,11 +48,11 @@ void Dialogs::offerVerification()
 
 void Dialogs::showCheckVer(const QString &text, bool canWait, const std::function<void()> &update)
 {
-    ldTextList[Txt::Version]->setText(text);
-    ldBtns[Btn::Later]->setVisible(canWait);
-    ldBtns[Btn::Update]->setVisible(bool(update));
-    ldBtns[Btn::Update]->setAction(update);
-    loadingGojList[Goj::VersionDialog]->open();
+    m_versionText->setText(text);
+    m_updateLater->setVisible(canWait);
+    m_updateNow->setVisible(bool(update));
+    m_updateNow->setAction(update);
+    m_version->open();
 }
 
 void Dialogs::notEnoughChip(const QString &text)

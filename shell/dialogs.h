@@ -10,24 +10,21 @@
 class Dialogs : public Controller, public Notices {
     Q_OBJECT
     QML_ELEMENT
-    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
-    Q_PROPERTY(Element *panelProcessing MEMBER m_processing)
+    Q_PROPERTY(PopUp *error MEMBER m_error)
+    Q_PROPERTY(Label *errorText MEMBER m_errorText)
+    Q_PROPERTY(PopUp *disconnected MEMBER m_disconnected)
+    Q_PROPERTY(PopUp *question MEMBER m_question)
+    Q_PROPERTY(Label *questionText MEMBER m_questionText)
+    Q_PROPERTY(Button *confirm MEMBER m_confirm)
+    Q_PROPERTY(PopUp *version MEMBER m_version)
+    Q_PROPERTY(Label *versionText MEMBER m_versionText)
+    Q_PROPERTY(Button *updateNow MEMBER m_updateNow)
+    Q_PROPERTY(Button *updateLater MEMBER m_updateLater)
+    Q_PROPERTY(Element *processing MEMBER m_processing)
 
 public:
     static constexpr QLatin1StringView File{"Shell/DialogsView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Dialogs;
-
-    enum class Goj { ErrorDialog = 5, DisconnectPanel = 10, Question = 24, VersionDialog = 42 };
-    Q_ENUM(Goj)
-    BOUND_LIST(PopUp, Goj, loadingGojList)
-
-    enum class Txt { Error = 0, Question = 11, Version = 15 };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, ldTextList)
-
-    enum class Btn { Confirm = 1, Update = 40, Later = 44 };
-    Q_ENUM(Btn)
-    BOUND_LIST(Button, Btn, ldBtns)
 
     using Controller::Controller;
 
@@ -48,5 +45,15 @@ public:
     void notEnoughChip(const QString &text);
 
 private:
+    PopUp *m_error = nullptr;
+    Label *m_errorText = nullptr;
+    PopUp *m_disconnected = nullptr;
+    PopUp *m_question = nullptr;
+    Label *m_questionText = nullptr;
+    Button *m_confirm = nullptr;
+    PopUp *m_version = nullptr;
+    Label *m_versionText = nullptr;
+    Button *m_updateNow = nullptr;
+    Button *m_updateLater = nullptr;
     Element *m_processing = nullptr;
 };

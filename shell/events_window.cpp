@@ -3,25 +3,30 @@
 #include "core/formats.h"
 #include "core/notices.h"
 #include "engine/device/links.h"
-#include "engine/tween.h"
 
 using namespace Qt::StringLiterals;
 
-void EventsWindow::openNoti(bool open)
+void EventsWindow::open()
 {
-    LoadingControl::instance()->showLauncher(!open);
-    setEnabled(open);
-    moveTo(ldRtfs[Rtf::List], {open ? 40.0 : -760.0, 0}, 0.3).id(u"eventList"_s);
-    Tween slide = moveTo(ldRtfs[Rtf::Detail], {open ? -56.0 : 1020.0, 0}, 0.3).id(u"eventDetail"_s);
-    if (!open) {
-        slide.then([this] { hide(); });
-        return;
-    }
+    slide(true);
     show();
     showEvents({});
-    loadingGojList[Goj::Waiting]->show();
+    m_waiting->show();
     server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) { readEvents(reply); },
                  [this](RequestEnd how) { stopWaiting(how); });
+}
+
+void EventsWindow::close()
+{
+    slide(false).then([this] { hide(); });
+}
+
+Tween EventsWindow::slide(bool in)
+{
+    LoadingControl::instance()->showLauncher(!in);
+    setEnabled(in);
+    moveTo(m_list, {in ? 40.0 : -760.0, 0}, 0.3).id(u"eventList"_s);
+    return moveTo(m_detail, {in ? -56.0 : 1020.0, 0}, 0.3).id(u"eventDetail"_s);
 }
 
 void EventsWindow::readEvents(InMessage &reply)
@@ -33,12 +38,12 @@ void EventsWindow::readEvents(InMessage &reply)
         const QString summary = reply.readString();
         events << Event{id, title, summary, reply.readString()};
     }
-    loadingGojList[Goj::Waiting]->hide();
+    m_waiting->hide();
     if (!reply.isOk())
         return;
     showEvents(events);
     if (events.isEmpty())
-        ldTextList[Txt::Title]->setText(u"Chưa có sự kiện nào"_s);
+        m_title->setText(u"Chưa có sự kiện nào"_s);
     else
         showEventDetail(0);
 }
@@ -48,9 +53,9 @@ void EventsWindow::showEvents(const QList<Event> &events)
     m_events = events;
     m_selected = -1;
     Q_EMIT rowsChanged();
-    ldTextList[Txt::Title]->setText({});
-    ldTextList[Txt::Detail]->setText({});
-    ldBtns[Btn::Link]->hide();
+    m_title->setText({});
+    m_content->setText({});
+    m_link->hide();
 }
 
 QVariantList EventsWindow::rows() const
@@ -68,10 +73,10 @@ void EventsWindow::showEventDetail(int row)
     const Event &event = m_events[row];
     m_selected = row;
     Q_EMIT selectedChanged();
-    ldTextList[Txt::Title]->setText(event.title);
-    ldTextList[Txt::Detail]->setText({});
-    ldBtns[Btn::Link]->setVisible(isWebAddress(QUrl(event.link)));
-    ldBtns[Btn::Link]->setAction([link = event.link] {
+    m_title->setText(event.title);
+    m_content->setText({});
+    m_link->setVisible(isWebAddress(QUrl(event.link)));
+    m_link->setAction([link = event.link] {
         const QString failure = Links::instance().openPage(link);
         if (!failure.isEmpty())
             GameUtil::showMessage(failure);
@@ -85,11 +90,11 @@ void EventsWindow::showEventDetail(int row)
         const QString content = reply.readString();
         if (row != m_selected)
             return;
-        loadingGojList[Goj::Waiting]->hide();
+        m_waiting->hide();
         if (reply.isOk())
-            ldTextList[Txt::Detail]->setText(content);
+            m_content->setText(content);
     };
-    loadingGojList[Goj::Waiting]->show();
+    m_waiting->show();
     server().ask(OutMessage("EVENT.DETAIL").writeInt(event.id), this, onReply,
                  [this](RequestEnd how) { stopWaiting(how); });
 }
@@ -97,5 +102,5 @@ void EventsWindow::showEventDetail(int row)
 void EventsWindow::stopWaiting(RequestEnd how)
 {
     if (how != RequestEnd::Replaced)
-        loadingGojList[Goj::Waiting]->hide();
+        m_waiting->hide();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/button.h"
 #include "engine/label.h"
+#include "engine/tween.h"
 #include "net/server_connection.h"
 #include "shell/loading_control.h"
 
@@ -9,7 +10,12 @@
 class EventsWindow : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Element *list MEMBER m_list)
+    Q_PROPERTY(Element *detail MEMBER m_detail)
+    Q_PROPERTY(Label *title MEMBER m_title)
+    Q_PROPERTY(Label *content MEMBER m_content)
+    Q_PROPERTY(Button *link MEMBER m_link)
+    Q_PROPERTY(Element *waiting MEMBER m_waiting)
     Q_PROPERTY(QVariantList rows READ rows NOTIFY rowsChanged)
     Q_PROPERTY(int selected READ selected NOTIFY selectedChanged)
 
@@ -17,25 +23,10 @@ public:
     static constexpr QLatin1StringView File{"Shell/EventsWindowView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
 
-    enum class Goj { Waiting };
-    Q_ENUM(Goj)
-    BOUND_LIST(Element, Goj, loadingGojList)
-
-    enum class Rtf { Detail = 0, List = 1 };
-    Q_ENUM(Rtf)
-    BOUND_LIST(Element, Rtf, ldRtfs)
-
-    enum class Txt { Title, Detail = 9 };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, ldTextList)
-
-    enum class Btn { Link = 0 };
-    Q_ENUM(Btn)
-    BOUND_LIST(Button, Btn, ldBtns)
-
     using Controller::Controller;
 
-    Q_INVOKABLE void openNoti(bool open);
+    void open();
+    Q_INVOKABLE void close();
     Q_INVOKABLE void showEventDetail(int row);
 
     QVariantList rows() const;
@@ -53,9 +44,17 @@ private:
         QString link;
     };
 
+    Tween slide(bool in);
     void readEvents(InMessage &reply);
     void showEvents(const QList<Event> &events);
     void stopWaiting(RequestEnd how);
+
+    Element *m_list = nullptr;
+    Element *m_detail = nullptr;
+    Label *m_title = nullptr;
+    Label *m_content = nullptr;
+    Button *m_link = nullptr;
+    Element *m_waiting = nullptr;
 
     QList<Event> m_events;
     int m_selected = -1;

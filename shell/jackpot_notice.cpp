@@ -15,7 +15,7 @@ void JackpotNotice::hear(InMessage &push)
     const QString win = push.readString();
     const QString game = push.readString();
     if (push.isOk())
-        showNotifyAll(player, game, bet, win);
+        tell(player, game, bet, win);
 }
 
 // Sums come as texts, some of them without their commas.
@@ -25,38 +25,37 @@ static QString grouped(const QString &sum)
     return amount ? GameUtil::formatMoney(*amount) : sum;
 }
 
-void JackpotNotice::showNotifyAll(const QString &player, const QString &game, const QString &bet,
-                                  const QString &win)
+void JackpotNotice::tell(const QString &player, const QString &game, const QString &bet,
+                         const QString &win)
 {
     const auto lit = [this](const QString &value) {
         return u"<font color=\"%1\">%2</font>"_s.arg(m_highlight.name(), escaped(value));
     };
     SoundManager::instance().playUISound(u"congratulations"_s);
     const QString name = GameUtil::truncateText(player, 24);
-    ldTextList[Txt::Notice]->setMarkup(
+    m_notice->setMarkup(
         u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
             lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
-    const bool wasOpen = ldRtfs[Rtf::Banner]->isVisible();
-    openNotifyAll(true);
+    const bool wasOpen = m_banner->isVisible();
+    slide(true);
     if (!wasOpen) {
         m_slide.then([this] {
-            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, ldRtfs[Rtf::Pot]);
+            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, m_pot);
             drawLast(); // the coins never cover the text
         });
     }
     m_end.stop();
-    m_end = callLater(this, 8, [this] { openNotifyAll(false); });
+    m_end = callLater(this, 8, [this] { slide(false); });
 }
 
-void JackpotNotice::openNotifyAll(bool open)
+void JackpotNotice::slide(bool in)
 {
-    Element *banner = ldRtfs[Rtf::Banner];
     m_slide.stop();
-    m_slide = moveTo(banner, {0, open ? 0.0 : 300.0}, 0.5);
-    if (open) {
-        banner->show();
+    m_slide = moveTo(m_banner, {0, in ? 0.0 : 300.0}, 0.5);
+    if (in) {
+        m_banner->show();
         m_slide.ease(QEasingCurve::OutBack);
     } else {
-        m_slide.ease(QEasingCurve::InBack).then([banner] { banner->hide(); });
+        m_slide.ease(QEasingCurve::InBack).then([this] { m_banner->hide(); });
     }
 }

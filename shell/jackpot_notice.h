@@ -11,29 +11,26 @@ class InMessage;
 class JackpotNotice : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Element *banner MEMBER m_banner)
+    Q_PROPERTY(Element *pot MEMBER m_pot)
+    Q_PROPERTY(Label *notice MEMBER m_notice)
     Q_PROPERTY(QColor highlight MEMBER m_highlight)
 
 public:
     static constexpr QLatin1StringView File{"Shell/JackpotNoticeView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Effects;
 
-    enum class Rtf { Pot = 2, Banner = 3 };
-    Q_ENUM(Rtf)
-    BOUND_LIST(Element, Rtf, ldRtfs)
-
-    enum class Txt { Notice = 13 };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, ldTextList)
-
     using Controller::Controller;
 
     void hear(InMessage &push);
-    void showNotifyAll(const QString &player, const QString &game, const QString &bet,
-                       const QString &win);
-    void openNotifyAll(bool open);
 
 private:
+    void tell(const QString &player, const QString &game, const QString &bet, const QString &win);
+    void slide(bool in);
+
+    Element *m_banner = nullptr;
+    Element *m_pot = nullptr;
+    Label *m_notice = nullptr;
     QColor m_highlight;
     Tween m_slide;
     RoutineHandle m_end;

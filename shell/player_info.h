@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/pop_up.h"
-#include "engine/button.h"
 #include "engine/label.h"
 #include "engine/picture.h"
 #include "shell/loading_control.h"
@@ -12,23 +11,18 @@ class PlayerInfo : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
-    Q_PROPERTY(PopUp *smallInfoPanel MEMBER m_smallInfoPanel)
+    Q_PROPERTY(PopUp *panel MEMBER m_panel)
+    Q_PROPERTY(Picture *avatar MEMBER m_avatar)
+    Q_PROPERTY(Label *name MEMBER m_name)
+    Q_PROPERTY(Label *status MEMBER m_status)
+    Q_PROPERTY(Label *chip MEMBER m_chip)
+    Q_PROPERTY(Label *man MEMBER m_man)
+    Q_PROPERTY(Mode mode MEMBER m_mode NOTIFY changed)
+    Q_PROPERTY(bool isFriend READ isFriend NOTIFY changed)
 
 public:
     static constexpr QLatin1StringView File{"Shell/PlayerInfoView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
-
-    enum class Btn { Report, Friend, Message, Kick };
-    Q_ENUM(Btn)
-    BOUND_LIST(Button, Btn, smallInfo_btnList)
-
-    enum class Txt { Name, Status, Chip, Man };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, smallInfoPanel_textList)
-
-    enum class Img { Avatar };
-    Q_ENUM(Img)
-    BOUND_LIST(Picture, Img, smallInfo_imageList)
 
     struct Player {
         qint64 id = 0;
@@ -40,6 +34,7 @@ public:
     };
     // Only the owner of a table may send others away.
     enum class Mode { Me, Other, Kick };
+    Q_ENUM(Mode)
 
     using Controller::Controller;
 
@@ -50,9 +45,18 @@ public:
     Q_INVOKABLE void writeMessage();
     Q_INVOKABLE void kick();
 
-private:
-    void showFriend(bool isFriend);
+Q_SIGNALS:
+    void changed();
 
+private:
+    bool isFriend() const { return m_player.isFriend; }
+
+    PopUp *m_panel = nullptr;
+    Picture *m_avatar = nullptr;
+    Label *m_name = nullptr;
+    Label *m_status = nullptr;
+    Label *m_chip = nullptr;
+    Label *m_man = nullptr;
     Player m_player;
-    PopUp *m_smallInfoPanel = nullptr;
+    Mode m_mode = Mode::Me;
 };

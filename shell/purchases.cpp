@@ -13,7 +13,7 @@ Purchases::Purchases(QObject *parent) : QObject(parent)
 {
     connect(&Store::instance(), &Store::purchased, this, [this](const Purchase &purchase) {
         if (purchase.state == Purchase::State::Pending)
-            onDecompileReceipt(purchase);
+            redeem(purchase);
     });
 }
 
@@ -22,7 +22,7 @@ static QJsonObject object(const QJsonValue &json)
     return QJsonDocument::fromJson(json.toString().toUtf8()).object();
 }
 
-void Purchases::onDecompileReceipt(const Purchase &purchase)
+void Purchases::redeem(const Purchase &purchase)
 {
     for (const Recharge &recharge : std::as_const(m_recharges)) {
         if (recharge.purchase.receipt == purchase.receipt)

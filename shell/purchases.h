@@ -21,7 +21,7 @@ private:
         QString transactionId;
     };
 
-    void onDecompileReceipt(const Purchase &purchase);
+    void redeem(const Purchase &purchase);
     void sendFirst();
 
     QList<Recharge> m_recharges; // the first one is on its way

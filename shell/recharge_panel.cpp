@@ -24,31 +24,31 @@ void RechargePanel::openRecharge(bool open)
 
 void RechargePanel::slide(bool in)
 {
-    Element *panel = loadingGojList[Goj::Panel];
     const double duration = in ? 0.35 : 0.3;
-    panel->show();
-    moveTo(rcRtfList[Rtf::Store], {in ? 0.0 : 1500.0, 0}, duration).id(u"rechargeStore"_s);
-    moveTo(rcRtfList[Rtf::Bar], {0, in ? 0.0 : 160.0}, duration).id(u"rechargeBar"_s);
-    fadeTo(panel, in ? 1 : 0, duration).id(u"recharge"_s).then([=] { panel->setVisible(in); });
+    m_panel->show();
+    moveTo(m_store, {in ? 0.0 : 1500.0, 0}, duration).id(u"rechargeStore"_s);
+    moveTo(m_bar, {0, in ? 0.0 : 160.0}, duration).id(u"rechargeBar"_s);
+    fadeTo(m_panel, in ? 1 : 0, duration).id(u"recharge"_s).then([=, this] {
+        m_panel->setVisible(in);
+    });
 }
 
 void RechargePanel::showRecharge()
 {
-    Element *cover = loadingGojList[Goj::Cover];
-    cover->setOpacity(0);
-    cover->show();
-    fadeTo(cover, 1, 0.25).id(u"rechargeCover"_s).then([=, this] {
+    m_cover->setOpacity(0);
+    m_cover->show();
+    fadeTo(m_cover, 1, 0.25).id(u"rechargeCover"_s).then([this] {
         openRecharge(true);
-        fadeTo(cover, 0, 0.25).id(u"rechargeCover"_s).then([=] { cover->hide(); });
+        fadeTo(m_cover, 0, 0.25).id(u"rechargeCover"_s).then([this] { m_cover->hide(); });
     });
 }
 
 void RechargePanel::askPacks()
 {
     showPacks({});
-    loadingGojList[Goj::Waiting]->show();
+    m_waiting->show();
     const auto onReply = [this](InMessage &reply) {
-        loadingGojList[Goj::Waiting]->hide();
+        m_waiting->hide();
         QStringList products;
         QVariantList packs;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
@@ -65,7 +65,7 @@ void RechargePanel::askPacks()
     };
     const auto onFailed = [this](RequestEnd how) {
         if (how != RequestEnd::Replaced)
-            loadingGojList[Goj::Waiting]->hide();
+            m_waiting->hide();
     };
     OutMessage question("RECHARGE_BY_IAP_ANDROID_LIST");
     question.writeString(Device::instance().packageId());

@@ -7,20 +7,16 @@
 class RechargePanel : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Element *panel MEMBER m_panel)
+    Q_PROPERTY(Element *bar MEMBER m_bar)
+    Q_PROPERTY(Element *store MEMBER m_store)
+    Q_PROPERTY(Element *waiting MEMBER m_waiting)
+    Q_PROPERTY(Element *cover MEMBER m_cover)
     Q_PROPERTY(QVariantList packs READ packs NOTIFY packsChanged)
 
 public:
     static constexpr QLatin1StringView File{"Shell/RechargePanelView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
-
-    enum class Goj { Panel = 7, Cover, Waiting };
-    Q_ENUM(Goj)
-    BOUND_LIST(Element, Goj, loadingGojList)
-
-    enum class Rtf { Bar, Store = 6 };
-    Q_ENUM(Rtf)
-    BOUND_LIST(Element, Rtf, rcRtfList)
 
     using Controller::Controller;
 
@@ -42,5 +38,10 @@ private:
     void askPacks();
     void showPacks(const QVariantList &packs);
 
+    Element *m_panel = nullptr;
+    Element *m_bar = nullptr;
+    Element *m_store = nullptr;
+    Element *m_waiting = nullptr;
+    Element *m_cover = nullptr;
     QVariantList m_packs;
 };

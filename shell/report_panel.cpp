@@ -25,16 +25,16 @@ void ReportPanel::openReportPanel(Mode mode, const QString &accountName, qint64 
     m_mode = mode;
     m_accountName = accountName;
     m_playerId = playerId;
-    reportPanel_textList[Txt::Caption]->setText(uses[int(mode)].caption);
-    reportPanel_textList[Txt::Name]->setText(GameUtil::truncateText(accountName, 15));
-    report_btnList[Btn::Send]->setText(uses[int(mode)].send);
-    m_reportPanel->setProperty("title", uses[int(mode)].title);
-    m_reportPanel->open();
+    m_caption->setText(uses[int(mode)].caption);
+    m_name->setText(GameUtil::truncateText(accountName, 15));
+    m_send->setText(uses[int(mode)].send);
+    m_panel->setProperty("title", uses[int(mode)].title);
+    m_panel->open();
 }
 
-void ReportPanel::submitReportPanel()
+void ReportPanel::submit()
 {
-    const QString text = m_reportPanelIpf->text();
+    const QString text = m_field->text();
     if (text.isEmpty()) {
         GameUtil::showMessage(uses[int(m_mode)].nothingWritten);
         return;
@@ -48,8 +48,8 @@ void ReportPanel::submitReportPanel()
 
     const auto onReply = [this](InMessage &) {
         shell<Dialogs>()->showProcessing(false);
-        m_reportPanel->close();
-        m_reportPanelIpf->setText({}); // the next one may be for somebody else
+        m_panel->close();
+        m_field->setText({}); // the next one may be for somebody else
         if (m_mode == Mode::Feedback)
             GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                                   "chúc bạn có những phút giây vui vẻ!"_s);

@@ -11,21 +11,15 @@
 class ReportPanel : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
-    Q_PROPERTY(PopUp *reportPanel MEMBER m_reportPanel)
-    Q_PROPERTY(InputField *reportPanelIpf MEMBER m_reportPanelIpf)
+    Q_PROPERTY(PopUp *panel MEMBER m_panel)
+    Q_PROPERTY(Label *caption MEMBER m_caption)
+    Q_PROPERTY(Label *name MEMBER m_name)
+    Q_PROPERTY(InputField *field MEMBER m_field)
+    Q_PROPERTY(Button *send MEMBER m_send)
 
 public:
     static constexpr QLatin1StringView File{"Shell/ReportPanelView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
-
-    enum class Txt { Name, Caption };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, reportPanel_textList)
-
-    enum class Btn { Send = 1 };
-    Q_ENUM(Btn)
-    BOUND_LIST(Button, Btn, report_btnList)
 
     enum class Mode { Report, Message, Feedback };
 
@@ -33,12 +27,16 @@ public:
 
     void openReportPanel(Mode mode, const QString &accountName = QStringLiteral("ADMIN"),
                          qint64 playerId = 0);
-    Q_INVOKABLE void submitReportPanel();
+    Q_INVOKABLE void submit();
 
 private:
+    PopUp *m_panel = nullptr;
+    Label *m_caption = nullptr;
+    Label *m_name = nullptr;
+    InputField *m_field = nullptr;
+    Button *m_send = nullptr;
+
     Mode m_mode = Mode::Report;
     QString m_accountName;
     qint64 m_playerId = 0;
-    PopUp *m_reportPanel = nullptr;
-    InputField *m_reportPanelIpf = nullptr;
 };

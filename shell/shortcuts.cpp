@@ -7,26 +7,26 @@ using namespace Qt::StringLiterals;
 
 void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng quay may mắn"_s, Order::Kept); }
 void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập trứng"_s, Order::Kept); }
-void Shortcuts::openUpDown() { open(u"UpDown"_s, u"Cao Thấp"_s); }
-void Shortcuts::openMiniPocker() { open(u"MiniPocker"_s, u"Minipoker"_s); }
+void Shortcuts::openCaoThap() { open(u"UpDown"_s, u"Cao Thấp"_s); }
+void Shortcuts::openMiniPoker() { open(u"MiniPocker"_s, u"Minipoker"_s); }
 void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Ancient"_s); }
 void Shortcuts::openMiniGame3X3() { open(u"MiniGame3X3"_s, u"Direzi"_s); }
 void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Dadodi'd Ezuzud"_s); }
 void Shortcuts::openTaiXiu() { open(u"TaiXiu"_s, u"Tài Xỉu"_s, Order::ToFront, 0.8); }
-void Shortcuts::openFeast() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
+void Shortcuts::openBauCua() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
 
 bool Shortcuts::openGame(const QString &picture)
 {
     static const QHash<QString, void (Shortcuts::*)()> games{
         {u"lucky_wheel"_s, &Shortcuts::openLuckyWheel},
         {u"egg_break"_s, &Shortcuts::openEggBreak},
-        {u"cao_thap"_s, &Shortcuts::openUpDown},
-        {u"mini_poker"_s, &Shortcuts::openMiniPocker},
+        {u"cao_thap"_s, &Shortcuts::openCaoThap},
+        {u"mini_poker"_s, &Shortcuts::openMiniPoker},
         {u"slot_zombie"_s, &Shortcuts::openZombieSlot},
         {u"slot_3x3"_s, &Shortcuts::openMiniGame3X3},
         {u"slot_one_line"_s, &Shortcuts::openSlotOneLine},
         {u"tai_xiu"_s, &Shortcuts::openTaiXiu},
-        {u"bau_cua"_s, &Shortcuts::openFeast},
+        {u"bau_cua"_s, &Shortcuts::openBauCua},
     };
     const auto open = games.value(picture);
     if (open)

@@ -20,13 +20,13 @@ public:
 
     void openLuckyWheel();
     void openEggBreak();
-    void openUpDown();
-    void openMiniPocker();
+    void openCaoThap();
+    void openMiniPoker();
     void openZombieSlot();
     void openMiniGame3X3();
     void openSlotOneLine();
     void openTaiXiu();
-    void openFeast();
+    void openBauCua();
     // One of them by the name of its picture; false for other names.
     bool openGame(const QString &picture);
 

@@ -8,26 +8,26 @@
 
 void WebFrames::openWebview(const QString &address, bool forLostPassword)
 {
-    const Goj position = forLostPassword ? Goj::LostPassword : Goj::Authen;
-    Element *frame = loadingGojList[position];
+    const auto purpose = forLostPassword ? Purpose::LostPassword : Purpose::Verification;
+    Element *frame = frames[purpose];
     Tweens::instance().stopAllOf(frame); // it may be closing
     frame->setOpacity(1);
     frame->setEnabled(true);
     frame->show();
     drawLast(); // over the panel that asked for it
-    WebPages::instance().open(pages[position], address);
+    WebPages::instance().open(pages[purpose], address);
 }
 
-void WebFrames::close(Goj position)
+void WebFrames::close(Purpose purpose)
 {
-    Element *frame = loadingGojList[position];
+    Element *frame = frames[purpose];
     if (!frame->isVisible() || !frame->isEnabled())
         return;
     frame->setEnabled(false);
     fadeTo(frame, 0, 0.5).then([=, this] {
-        WebPages::instance().close(pages[position]);
+        WebPages::instance().close(pages[purpose]);
         frame->hide();
-        if (position == Goj::Authen && GlobalState::isLoggedIn)
+        if (purpose == Purpose::Verification && GlobalState::isLoggedIn)
             reloadPlayer();
     });
 }

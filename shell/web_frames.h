@@ -13,19 +13,19 @@ public:
     static constexpr QLatin1StringView File{"Shell/WebFramesView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
 
-    enum class Goj { Authen = 34, LostPassword = 35 };
-    Q_ENUM(Goj)
-    BOUND_LIST(Element, Goj, loadingGojList)
-    BOUND_LIST(Element, Goj, pages)
+    enum class Purpose { Verification, LostPassword };
+    Q_ENUM(Purpose)
+    BOUND_LIST(Element, Purpose, frames)
+    BOUND_LIST(Element, Purpose, pages)
 
     using Controller::Controller;
 
     void openWebview(const QString &address, bool forLostPassword);
-    Q_INVOKABLE void closeWebViewLostPass() { close(Goj::LostPassword); }
+    Q_INVOKABLE void closeWebViewLostPass() { close(Purpose::LostPassword); }
     // The player may have verified his phone there: what is known of him is asked again.
-    Q_INVOKABLE void closeWebViewAuthen() { close(Goj::Authen); }
+    Q_INVOKABLE void closeWebViewAuthen() { close(Purpose::Verification); }
 
 private:
-    void close(Goj position);
+    void close(Purpose purpose);
     void reloadPlayer();
 };

@@ -36,14 +36,14 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
         {u"Người chơi chưa đăng nhập vào game"_s, u"Người chơi chưa đăng nhập vào game"_s},
     };
     for (const auto &[refusal, shown] : cases) {
-        shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog]->hide();
         answerRefusal("ENTER_PLACE", refusal);
-        frame();
-        PopUp *dialog = shell<Dialogs>()->loadingGojList[Dialogs::Goj::ErrorDialog];
-        EXPECT_EQ(dialog->isVisible(), !shown.isEmpty()) << refusal.toStdString();
-        if (dialog->isVisible()) {
-            EXPECT_EQ(shell<Dialogs>()->ldTextList[Dialogs::Txt::Error]->text(), shown);
-        }
+        run(0.3);
+        EXPECT_EQ(bool(label(u"Đóng"_s)), !shown.isEmpty()) << refusal.toStdString();
+        if (shown.isEmpty())
+            continue;
+        EXPECT_TRUE(label(shown)) << refusal.toStdString();
+        click(u"Đóng"_s);
+        run(0.3);
     }
 }
 

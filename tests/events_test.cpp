@@ -10,10 +10,14 @@ struct EventsTest : ClientTest {
     EventsTest()
     {
         logIn();
-        shell<EventsWindow>()->openNoti(true);
+        shell<EventsWindow>()->open();
     }
 
-    Label *content() { return shell<EventsWindow>()->ldTextList[EventsWindow::Txt::Detail]; }
+    template <class Type> static Type *part(const char *name)
+    {
+        return shell<EventsWindow>()->property(name).value<Type *>();
+    }
+    static Label *content() { return part<Label>("content"); }
     bool waitForContent(const QString &part)
     {
         return waitFor([&] { return content()->text().contains(part); });
@@ -68,8 +72,8 @@ TEST_F(EventsTest, ReopenedWindowForgetsWhatWasAskedBefore)
     practice.answerLate("EVENT.DETAIL", 0.1);
     practice.answerLate("EVENT.LIST", 0.3);
     shell<EventsWindow>()->showEventDetail(1);
-    shell<EventsWindow>()->openNoti(false);
-    shell<EventsWindow>()->openNoti(true);
+    shell<EventsWindow>()->close();
+    shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor([&] { return !content()->text().isEmpty(); }));
     EXPECT_TRUE(content()->text().contains(u"khung giờ vàng"_s));
 }
@@ -93,7 +97,7 @@ TEST_F(EventsTest, OnlyWebPagesAreOffered)
                                .writeString({})
                                .writeString(link));
         });
-        shell<EventsWindow>()->openNoti(true);
+        shell<EventsWindow>()->open();
         ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
         EXPECT_EQ(bool(label(u"Xem thêm"_s)), isOffered) << link.toStdString();
     }
@@ -101,10 +105,10 @@ TEST_F(EventsTest, OnlyWebPagesAreOffered)
 
 TEST_F(EventsTest, EmptyAndRefusedListsLeaveNothingToWaitFor)
 {
-    Element *waiting = shell<EventsWindow>()->loadingGojList[EventsWindow::Goj::Waiting];
+    const auto *waiting = part<Element>("waiting");
     ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
     practice.refuseNext("EVENT.LIST", u"Sự kiện đang được cập nhật"_s);
-    shell<EventsWindow>()->openNoti(true);
+    shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor(u"Sự kiện đang được cập nhật"_s));
     EXPECT_FALSE(waiting->isVisible());
     run(0.3);
@@ -114,7 +118,7 @@ TEST_F(EventsTest, EmptyAndRefusedListsLeaveNothingToWaitFor)
     practice.on("EVENT.LIST", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("EVENT.LIST").writeByte(0));
     });
-    shell<EventsWindow>()->openNoti(true);
+    shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor(u"Chưa có sự kiện nào"_s));
     EXPECT_FALSE(waiting->isVisible());
     picture(u"events_empty"_s);

@@ -6,14 +6,9 @@ using namespace Qt::StringLiterals;
 struct JackpotTest : ClientTest {
     JackpotTest() { logIn(); }
 
-    bool isShown()
-    {
-        return shell<JackpotNotice>()->ldRtfs[JackpotNotice::Rtf::Banner]->isVisible();
-    }
-    QString notice()
-    {
-        return shell<JackpotNotice>()->ldTextList[JackpotNotice::Txt::Notice]->text();
-    }
+    static Label *words() { return shell<JackpotNotice>()->property("notice").value<Label *>(); }
+    static bool isShown() { return words()->isVisible(); }
+    static QString notice() { return words()->text(); }
 };
 
 TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)

@@ -43,8 +43,7 @@ TEST_F(LobbyTest, VisitorIsInvitedAndPlaysInOneTap)
     for (const QString &icon : {u"tlmn"_s, u"tai_xiu"_s, u"fish"_s, u"gift"_s, u"mail"_s}) {
         clickIcon(icon);
         run(0.3);
-        PopUp *panel = shell<AccountPanels>()->loadingGojList[AccountPanels::Goj::LogIn];
-        EXPECT_TRUE(panel->isOpen()) << icon.toStdString();
+        EXPECT_TRUE(label(u"Nhớ mật khẩu"_s)) << icon.toStdString();
         shell<AccountPanels>()->showLogPanel(false);
         run(0.3);
     }

@@ -93,7 +93,7 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     fill(u"Nhập lại mật khẩu"_s, u"bi mát"_s);
     click(u"Đăng ký"_s);
     picture(u"registration"_s);
-    click(shell<AccountPanels>()->ldIpfList[AccountPanels::Ipf::RepeatedPassword]);
+    click(shell<AccountPanels>()->fields[AccountPanels::Field::RepeatedPassword]);
     QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
     type(u"bi mat"_s);
     click(u"Đăng ký"_s);

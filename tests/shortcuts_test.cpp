@@ -17,12 +17,12 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
 {
     const std::pair<void (Shortcuts::*)(), QString> cases[] = {
         {&Shortcuts::openLuckyWheel, u"Vòng quay may mắn"_s},
-        {&Shortcuts::openUpDown, u"Cao Thấp"_s},
+        {&Shortcuts::openCaoThap, u"Cao Thấp"_s},
         {&Shortcuts::openEggBreak, u"Đập trứng"_s},
         {&Shortcuts::openTaiXiu, u"Tài Xỉu"_s},
-        {&Shortcuts::openMiniPocker, u"Minipoker"_s},
+        {&Shortcuts::openMiniPoker, u"Minipoker"_s},
         {&Shortcuts::openZombieSlot, u"Ancient"_s},
-        {&Shortcuts::openFeast, u"Bầu Cua"_s},
+        {&Shortcuts::openBauCua, u"Bầu Cua"_s},
         {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
         {&Shortcuts::openSlotOneLine, u"Dadodi'd Ezuzud"_s},
     };
@@ -41,7 +41,7 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
 TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
 {
     shell<Shortcuts>()->openLuckyWheel();
-    shell<Shortcuts>()->openMiniPocker();
+    shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openLuckyWheel();
     EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
@@ -67,9 +67,9 @@ TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
     QList<Element *> opened;
     QObject::connect(shell<Shortcuts>(), &Shortcuts::opened, shell<Shortcuts>(),
                      [&](Element *window) { opened << window; });
-    shell<Shortcuts>()->openFeast();
+    shell<Shortcuts>()->openBauCua();
     run(0.4);
-    shell<Shortcuts>()->openFeast();
+    shell<Shortcuts>()->openBauCua();
     run(0.4);
     EXPECT_FALSE(label(u"Đang cập nhật"_s));
     ASSERT_EQ(opened.size(), 2);

@@ -87,6 +87,6 @@ TEST_F(TopSlideTest, PotCountsUpAndDropsWhenItIsWon)
     ASSERT_TRUE(waitFor([&] { return isShown(50'000'000); }));
     run(1);
     picture(u"lobby_jackpot_won"_s);
-    EXPECT_TRUE(shell<JackpotNotice>()->ldTextList[JackpotNotice::Txt::Notice]->text().contains(
-        u"202,000,000"_s));
+    const auto *notice = shell<JackpotNotice>()->property("notice").value<Label *>();
+    EXPECT_TRUE(notice->text().contains(u"202,000,000"_s));
 }

@@ -9,7 +9,7 @@ struct VersionTest : ClientTest {
     // Every lobby asks for itself.
     void openLobby()
     {
-        shell<Dialogs>()->loadingGojList[Dialogs::Goj::VersionDialog]->hide();
+        shell<Dialogs>()->property("version").value<Element *>()->hide();
         Scenes::instance().load(u"Lobby"_s);
         run(1.1);
     }
