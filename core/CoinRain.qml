@@ -2,7 +2,7 @@ import QtQuick
 import Core
 
 // Coins fall from the upper edge of the element.
-UIPS {
+Particles {
     source: "qrc:/Core/art/particles/coin.svg"
     frames: 8
     cycles: 4

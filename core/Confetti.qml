@@ -3,7 +3,7 @@ import Engine
 import Core
 
 // Paper shot into the air: burst(80).
-UIPS {
+Particles {
     source: "qrc:/Core/art/particles/confetti.svg"
     frames: 8
     cycles: 6

@@ -3,7 +3,7 @@ import Engine
 import Core
 
 // Glints that light up all over the element.
-UIPS {
+Particles {
     source: "qrc:/Core/art/particles/sparkle.svg"
     colors: [Theme.text, Theme.goldLight]
     endColor: Qt.alpha(Theme.gold, 0)

@@ -17,19 +17,19 @@ MoneyManager *MoneyManager::create(QQmlEngine *, QJSEngine *)
     return &instance();
 }
 
-MoneyManager::MoneyManager() : m_displayedCoin(GlobalState::chipBalance)
+MoneyManager::MoneyManager() : m_shown(GlobalState::chipBalance)
 {
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &MoneyManager::onMoneyChanged);
     connect(&GlobalState::events(), &GlobalState::playerChanged, this,
-            &MoneyManager::onLoginUpdateCurrCoin);
+            &MoneyManager::showAtOnce);
 }
 
-QString MoneyManager::fakeCoin() const
+QString MoneyManager::shownChips() const
 {
-    return GameUtil::formatMoneyFull(m_displayedCoin);
+    return GameUtil::formatMoneyFull(m_shown);
 }
 
-void MoneyManager::onLoginUpdateCurrCoin()
+void MoneyManager::showAtOnce()
 {
     m_countUp.stop();
     show(GlobalState::chipBalance);
@@ -41,13 +41,13 @@ void MoneyManager::onMoneyChanged(Money kind)
     if (kind != Money::Chip || target == GlobalState::previousChipBalance)
         return;
     m_countUp.stop();
-    m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_displayedCoin](double progress) {
+    m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_shown](double progress) {
                     show(amountBetween(from, target, progress));
                 }).ease(QEasingCurve::Linear);
 }
 
-void MoneyManager::show(qint64 coin)
+void MoneyManager::show(qint64 chips)
 {
-    m_displayedCoin = coin;
-    Q_EMIT fakeCoinChanged();
+    m_shown = chips;
+    Q_EMIT shownChipsChanged();
 }

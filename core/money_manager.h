@@ -14,24 +14,24 @@ class MoneyManager : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    Q_PROPERTY(QString fakeCoin READ fakeCoin NOTIFY fakeCoinChanged)
+    Q_PROPERTY(QString shownChips READ shownChips NOTIFY shownChipsChanged)
 
 public:
     static MoneyManager &instance();
     static MoneyManager *create(QQmlEngine *, QJSEngine *);
 
-    QString fakeCoin() const;
+    QString shownChips() const;
     // The balance of the player who has just logged in stands there at once.
-    void onLoginUpdateCurrCoin();
+    void showAtOnce();
 
 Q_SIGNALS:
-    void fakeCoinChanged();
+    void shownChipsChanged();
 
 private:
     MoneyManager();
     void onMoneyChanged(Money kind);
-    void show(qint64 coin);
+    void show(qint64 chips);
 
-    qint64 m_displayedCoin = 0;
+    qint64 m_shown = 0;
     Tween m_countUp;
 };

@@ -11,7 +11,7 @@ void PlayerHeader::created()
 {
     connect(&GlobalState::events(), &GlobalState::playerChanged, this, &PlayerHeader::showPlayer);
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &PlayerHeader::showMoney);
-    connect(&MoneyManager::instance(), &MoneyManager::fakeCoinChanged, this, &PlayerHeader::showMoney);
+    connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this, &PlayerHeader::showMoney);
     showPlayer();
 }
 
@@ -26,6 +26,6 @@ void PlayerHeader::showPlayer()
 
 void PlayerHeader::showMoney()
 {
-    m_chip->setText(MoneyManager::instance().fakeCoin());
+    m_chip->setText(MoneyManager::instance().shownChips());
     m_man->setText(GameUtil::formatMoney(std::max<qint64>(0, GlobalState::manBalance)));
 }

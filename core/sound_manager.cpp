@@ -16,15 +16,15 @@ SoundManager &SoundManager::instance()
 }
 
 SoundManager::SoundManager()
-    : listUISnd{u"button_click"_s, u"spin"_s, u"big_win_1"_s, u"big_win_2"_s, u"big_win_3"_s,
-                u"card_start"_s, u"card_drop"_s, u"join_table"_s, u"door_close"_s, u"bet"_s,
-                u"raise"_s, u"ready"_s, u"set_turn"_s, u"start_match"_s, u"win"_s, u"lost"_s,
-                u"phom_win"_s, u"taxiu_shake"_s, u"open_bowl"_s, u"congratulations"_s,
-                u"mnp_spin_auto"_s, u"sl7_click"_s, u"sl7_miss"_s},
-      listEffectSnd{u"phom_win"_s, u"win"_s, u"lost"_s, u"missed"_s, u"win_1"_s, u"win_2"_s,
-                    u"win_3"_s, u"win_line_1"_s, u"win_line_2"_s, u"win_line_3"_s,
-                    u"win_line_4"_s, u"win_line_5"_s, u"CountDown"_s},
-      listBackgroundSnd{u"background"_s, u"background_1"_s, u"background_2"_s, u"background_3"_s}
+    : uiClips{u"button_click"_s, u"spin"_s, u"big_win_1"_s, u"big_win_2"_s, u"big_win_3"_s,
+              u"card_start"_s, u"card_drop"_s, u"join_table"_s, u"door_close"_s, u"bet"_s,
+              u"raise"_s, u"ready"_s, u"set_turn"_s, u"start_match"_s, u"win"_s, u"lost"_s,
+              u"phom_win"_s, u"taxiu_shake"_s, u"open_bowl"_s, u"congratulations"_s,
+              u"mnp_spin_auto"_s, u"sl7_click"_s, u"sl7_miss"_s},
+      effectClips{u"phom_win"_s, u"win"_s, u"lost"_s, u"missed"_s, u"win_1"_s, u"win_2"_s,
+                  u"win_3"_s, u"win_line_1"_s, u"win_line_2"_s, u"win_line_3"_s,
+                  u"win_line_4"_s, u"win_line_5"_s, u"CountDown"_s},
+      backgroundClips{u"background"_s, u"background_1"_s, u"background_2"_s, u"background_3"_s}
 {
     Q_INIT_RESOURCE(sounds);
     Button::playSound = [this](const QString &clip) { playUISound(clip); };
@@ -32,80 +32,79 @@ SoundManager::SoundManager()
 
 void SoundManager::playUISound(const QString &clip)
 {
-    put(clip, listUISnd, uiSoundSource);
-    if (m_isEnableMusic)
-        uiSoundSource.play();
+    put(clip, uiClips, ui);
+    if (m_isSoundOn)
+        ui.play();
 }
 
 void SoundManager::playUISound(int position)
 {
-    if (m_isEnableMusic && position >= 0 && position < listUISnd.size())
-        playUISound(listUISnd[position]);
+    if (m_isSoundOn && position >= 0 && position < uiClips.size())
+        playUISound(uiClips[position]);
 }
 
 void SoundManager::playEffectSound(const QString &clip)
 {
-    put(clip, listEffectSnd, effectSoundSource);
-    if (m_isEnableMusic)
-        effectSoundSource.play();
+    put(clip, effectClips, effects);
+    if (m_isSoundOn)
+        effects.play();
 }
 
 void SoundManager::playBackgroundSound(const QString &clip)
 {
-    put(clip, listBackgroundSnd, backgroundSoundSource);
-    if (m_isEnableMusic && m_isEnableBGM)
-        backgroundSoundSource.play();
+    put(clip, backgroundClips, background);
+    if (m_isSoundOn && m_isMusicOn)
+        background.play();
 }
 
 void SoundManager::pauseBackgroundSound(bool pause)
 {
-    if (m_isEnableMusic)
-        backgroundSoundSource.setPaused(pause);
+    if (m_isSoundOn)
+        background.setPaused(pause);
 }
 
 void SoundManager::playGameplaySound(const QString &clip)
 {
-    put(clip, listSuggestionSnd, gameplaySoundSource);
-    put(clip, listEffectSnd, effectSoundSource);
-    if (m_isEnableMusic)
-        (listSuggestionSnd.contains(clip) ? gameplaySoundSource : effectSoundSource).play();
+    put(clip, suggestionClips, gameplay);
+    put(clip, effectClips, effects);
+    if (m_isSoundOn)
+        (suggestionClips.contains(clip) ? gameplay : effects).play();
 }
 
 void SoundManager::playSuggestion(int position)
 {
-    if (!m_isEnableMusic)
+    if (!m_isSoundOn)
         return;
-    if (position < 0 || position >= listSuggestionSnd.size()) {
+    if (position < 0 || position >= suggestionClips.size()) {
         qCritical("Out of list suggestion");
         return;
     }
-    gameplaySoundSource.setClip(listSuggestionSnd[position]);
-    gameplaySoundSource.play();
+    gameplay.setClip(suggestionClips[position]);
+    gameplay.play();
 }
 
-void SoundManager::playParralaxEffect(const QString &clip)
+void SoundManager::playParallaxEffect(const QString &clip)
 {
-    if (!m_isEnableMusic || !listParralaxEffect.contains(clip))
+    if (!m_isSoundOn || !parallaxClips.contains(clip))
         return;
-    parralaxEffect.setClip(clip);
-    parralaxEffect.play();
+    parallax.setClip(clip);
+    parallax.play();
 }
 
-void SoundManager::setEnableMusic(bool on)
+void SoundManager::setSoundOn(bool on)
 {
-    m_isEnableMusic = on;
+    m_isSoundOn = on;
     if (on)
         return;
-    for (SoundChannel *channel :
-         {&uiSoundSource, &effectSoundSource, &gameplaySoundSource, &parralaxEffect})
+    for (SoundChannel *channel : {&ui, &effects, &gameplay, &parallax})
         channel->stop();
 }
 
-void SoundManager::setEnableBGM(bool on)
+void SoundManager::setMusicOn(bool on)
 {
-    m_isEnableBGM = on;
+    m_isMusicOn = on;
     if (on)
-        backgroundSoundSource.play();
+        background.play();
     else
-        backgroundSoundSource.stop();
+        background.stop();
 }

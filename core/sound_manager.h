@@ -18,30 +18,30 @@ public:
     // A suggestion, or else an effect.
     void playGameplaySound(const QString &clip);
     void playSuggestion(int position);
-    void playParralaxEffect(const QString &clip);
+    void playParallaxEffect(const QString &clip);
 
     // The sound switch. Music that already plays is left to the other one.
-    bool isEnableMusic() const { return m_isEnableMusic; }
-    void setEnableMusic(bool on);
-    bool isEnableBGM() const { return m_isEnableBGM; }
-    void setEnableBGM(bool on);
+    bool isSoundOn() const { return m_isSoundOn; }
+    void setSoundOn(bool on);
+    bool isMusicOn() const { return m_isMusicOn; }
+    void setMusicOn(bool on);
 
-    SoundChannel uiSoundSource;
-    SoundChannel effectSoundSource;
-    SoundChannel gameplaySoundSource;
-    SoundChannel parralaxEffect;
-    SoundChannel backgroundSoundSource{SoundChannel::AtEnd::Repeat};
+    SoundChannel ui;
+    SoundChannel effects;
+    SoundChannel gameplay;
+    SoundChannel parallax;
+    SoundChannel background{SoundChannel::AtEnd::Repeat};
 
-    QStringList listUISnd;
-    QStringList listEffectSnd;
-    QStringList listBackgroundSnd;
+    QStringList uiClips;
+    QStringList effectClips;
+    QStringList backgroundClips;
     // No scene has clips of its own for these two yet.
-    QStringList listSuggestionSnd;
-    QStringList listParralaxEffect;
+    QStringList suggestionClips;
+    QStringList parallaxClips;
 
 private:
     SoundManager();
 
-    bool m_isEnableMusic = true;
-    bool m_isEnableBGM = true;
+    bool m_isSoundOn = true;
+    bool m_isMusicOn = true;
 };

@@ -2,7 +2,7 @@
 
 #include <QQmlContext>
 
-void HighlightSmt::becameVisible()
+void BriefHighlight::becameVisible()
 {
     callLater(this, 3, [this] { hide(); }, RoutineEnds::WhenHidden);
 }
@@ -12,13 +12,13 @@ void DestroyAfterSeconds::firstShown()
     callLater(this, 5, [this] { deleteLater(); });
 }
 
-void Other_1::becameVisible()
+void TurningOrnament::becameVisible()
 {
     setTilt({});
     m_spin = tiltTo(this, {-3000, -30}, 5).loops(0);
 }
 
-void Other_1::onClick()
+void TurningOrnament::slidePanel()
 {
     constexpr QPointF Way(0, 300);
     auto *panel = qobject_cast<Element *>(parentItem());

@@ -6,7 +6,7 @@
 #include <QQmlComponent>
 
 // A highlight that goes out by itself.
-class HighlightSmt : public Element {
+class BriefHighlight : public Element {
     Q_OBJECT
     QML_ELEMENT
 
@@ -30,14 +30,14 @@ protected:
 };
 
 // A decoration that turns while it is shown. Its clicks slide what it lies in up and down again.
-class Other_1 : public Element {
+class TurningOrnament : public Element {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     using Element::Element;
 
-    Q_INVOKABLE void onClick();
+    Q_INVOKABLE void slidePanel();
 
 protected:
     void becameVisible() override;

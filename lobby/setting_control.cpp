@@ -18,8 +18,8 @@ static const struct {
     QString key;
     void (*apply)(bool on);
 } settings[] = {
-    {Switch::Sound, u"mute"_s, [](bool on) { SoundManager::instance().setEnableMusic(on); }},
-    {Switch::Music, u"mute_bg"_s, [](bool on) { SoundManager::instance().setEnableBGM(on); }},
+    {Switch::Sound, u"mute"_s, [](bool on) { SoundManager::instance().setSoundOn(on); }},
+    {Switch::Music, u"mute_bg"_s, [](bool on) { SoundManager::instance().setMusicOn(on); }},
     {Switch::Invitations, u"invite"_s, [](bool) {}},
 };
 

@@ -61,8 +61,8 @@ void LoadingControl::created()
 
     const QString subscription = Push::instance().subscribe(options().pushId);
     m_userID = subscription.isEmpty() ? u"null"_s : subscription;
-    SoundManager::instance().setEnableMusic(stored<int>(u"mute"_s) == 0);
-    SoundManager::instance().setEnableBGM(stored<int>(u"mute_bg"_s) == 0);
+    SoundManager::instance().setSoundOn(stored<int>(u"mute"_s) == 0);
+    SoundManager::instance().setMusicOn(stored<int>(u"mute_bg"_s) == 0);
     Scenes::instance().load(u"Lobby"_s);
 }
 
@@ -91,7 +91,7 @@ void LoadingControl::restart()
 {
     theShell = nullptr; // so that the next one stays
     GlobalState::resetState();
-    MoneyManager::instance().onLoginUpdateCurrCoin();
+    MoneyManager::instance().showAtOnce();
     Scenes::instance().load(u"Main"_s);
     hide();
     deleteLater();

@@ -51,9 +51,9 @@ TEST_F(MoneyDisplayTest, NewestAmountWins)
 
 TEST_F(MoneyDisplayTest, BalanceRunsToEachNewOneInTwoSeconds)
 {
-    const Label *balance = label("import Core\nLabel { text: MoneyManager.fakeCoin }");
+    const Label *balance = label("import Core\nLabel { text: MoneyManager.shownChips }");
     GlobalState::chipBalance = 1000;
-    MoneyManager::instance().onLoginUpdateCurrCoin();
+    MoneyManager::instance().showAtOnce();
     EXPECT_EQ(shownOn(balance), 1000);
 
     GlobalState::setMoney(Money::Chip, 3000);
@@ -70,15 +70,15 @@ TEST_F(MoneyDisplayTest, BalanceRunsToEachNewOneInTwoSeconds)
 TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
 {
     GlobalState::setMoney(Money::Chip, 0);
-    MoneyManager::instance().onLoginUpdateCurrCoin();
+    MoneyManager::instance().showAtOnce();
     GlobalState::setMoney(Money::Chip, 900);
     run(0.5);
     GlobalState::resetState();
     GlobalState::chipBalance = 50;
-    MoneyManager::instance().onLoginUpdateCurrCoin();
+    MoneyManager::instance().showAtOnce();
     run(2);
-    EXPECT_EQ(MoneyManager::instance().fakeCoin(), QStringLiteral("50"));
+    EXPECT_EQ(MoneyManager::instance().shownChips(), QStringLiteral("50"));
     GlobalState::setMoney(Money::Chip, 60);
     run(2.1);
-    EXPECT_EQ(MoneyManager::instance().fakeCoin(), QStringLiteral("60"));
+    EXPECT_EQ(MoneyManager::instance().shownChips(), QStringLiteral("60"));
 }

@@ -1,4 +1,4 @@
-#include "core/uips.h"
+#include "core/particles.h"
 #include "tests/stage.h"
 
 using namespace Qt::StringLiterals;
@@ -14,9 +14,9 @@ TEST_F(StageTest, ParticlesShowTheFramesOfTheirPictureWhereTheyFly)
     }
     const QString file = QDir::home().filePath(u"sheet.png"_s);
     ASSERT_TRUE(sheet.save(file));
-    auto *effect = qobject_cast<UIPS *>(
+    auto *effect = qobject_cast<Particles *>(
         create("import Core\n"
-               "UIPS { x: 300; y: 500; frames: 2; lifetime: 100; gravity: -2; size: 100 }"));
+               "Particles { x: 300; y: 500; frames: 2; lifetime: 100; gravity: -2; size: 100 }"));
     effect->setProperty("source", file);
     const auto seen = [&](int y) { return window.grabWindow().pixelColor(300, y); };
 
@@ -38,7 +38,7 @@ TEST_F(StageTest, WinsRainCoinsAndConfetti)
            "    Sparkles { x: 560; y: 200; width: 600; height: 200 }\n"
            "    Confetti { objectName: 'confetti'; x: 853; y: 900 } }");
     run(1.5);
-    find<UIPS>(u"confetti"_s)->burst(80);
+    find<Particles>(u"confetti"_s)->burst(80);
     run(0.8);
     picture(u"particles"_s);
 }

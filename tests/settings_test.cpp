@@ -47,15 +47,15 @@ TEST_F(SettingsTest, SwitchesActAtOnceAndAreKept)
     flip(Sound);
     flip(Invitations);
     EXPECT_EQ(kept(), QList<int>({1, 0, 1}));
-    EXPECT_FALSE(sounds.isEnableMusic());
-    EXPECT_TRUE(sounds.isEnableBGM());
+    EXPECT_FALSE(sounds.isSoundOn());
+    EXPECT_TRUE(sounds.isMusicOn());
     EXPECT_TRUE(SettingControl::bandInvitation());
     picture(u"settings_off"_s);
     flip(Music);
     flip(Sound);
     EXPECT_EQ(kept(), QList<int>({0, 1, 1}));
-    EXPECT_TRUE(sounds.isEnableMusic());
-    EXPECT_FALSE(sounds.isEnableBGM());
+    EXPECT_TRUE(sounds.isSoundOn());
+    EXPECT_FALSE(sounds.isMusicOn());
 
     clickIcon(u"close"_s);
     EXPECT_FALSE(label(u"Cài đặt"_s));
@@ -97,17 +97,17 @@ TEST_F(SettingsTest, LogOutLeavesNothingOfThePlayer)
     const MoneyManager &shown = MoneyManager::instance();
     GlobalState::setMoney(Money::Chip, 7'000'000);
     run(0.5);
-    EXPECT_NE(shown.fakeCoin(), u"00"_s);
+    EXPECT_NE(shown.shownChips(), u"00"_s);
     click(u"Đăng xuất"_s);
 
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     run(3);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     EXPECT_EQ(GlobalState::accountName, QString());
-    EXPECT_EQ(shown.fakeCoin(), u"00"_s);
+    EXPECT_EQ(shown.shownChips(), u"00"_s);
     EXPECT_FALSE(bundles);
     EXPECT_EQ(practice.sessions().size(), 1);
-    EXPECT_FALSE(SoundManager::instance().isEnableMusic());
+    EXPECT_FALSE(SoundManager::instance().isSoundOn());
     EXPECT_TRUE(label(u"Đăng nhập"_s));
     for (const QString &his : {u"demo"_s, u"1+"_s, u"5"_s, u"Đổi thưởng"_s, u"QUAY : 3"_s})
         EXPECT_FALSE(label(his)) << his.toStdString();

@@ -12,8 +12,8 @@ struct SoundTest : StageTest {
 
     SoundTest()
     {
-        sounds.setEnableMusic(true);
-        sounds.setEnableBGM(true);
+        sounds.setSoundOn(true);
+        sounds.setMusicOn(true);
         sounds.playUISound(QString());
         sounds.playBackgroundSound(QString());
         listen(0.1);
@@ -37,7 +37,7 @@ struct SoundTest : StageTest {
 
 TEST_F(SoundTest, EveryClipIsHeardAndEnds)
 {
-    for (const QString &clip : sounds.listUISnd + sounds.listEffectSnd) {
+    for (const QString &clip : sounds.uiClips + sounds.effectClips) {
         SoundChannel channel;
         channel.setClip(clip);
         channel.play();
@@ -50,7 +50,7 @@ TEST_F(SoundTest, EveryClipIsHeardAndEnds)
 
 TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
 {
-    for (const QString &clip : sounds.listBackgroundSnd) {
+    for (const QString &clip : sounds.backgroundClips) {
         sounds.playBackgroundSound(clip);
         const QFileInfo file(u":/sounds/%1.wav"_s.arg(clip));
         const double length = double(file.size()) / sizeof(qint16) / SoundRate;
@@ -60,7 +60,7 @@ TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
         for (size_t i = 1; i < seam.size(); ++i)
             step = std::max(step, std::abs(seam[i] - seam[i - 1]));
         EXPECT_LT(step, 250) << clip.toStdString();
-        EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+        EXPECT_TRUE(sounds.background.isPlaying());
     }
 }
 
@@ -68,47 +68,47 @@ TEST_F(SoundTest, ChannelsKeepToTheirListsAndTheSoundSwitch)
 {
     sounds.playUISound(u"bet"_s);
     sounds.playUISound(u"win"_s);
-    EXPECT_EQ(sounds.uiSoundSource.clip(), u"win"_s);
-    EXPECT_TRUE(sounds.uiSoundSource.isPlaying());
+    EXPECT_EQ(sounds.ui.clip(), u"win"_s);
+    EXPECT_TRUE(sounds.ui.isPlaying());
     sounds.playUISound(-1);
     sounds.playUISound(1000);
-    EXPECT_EQ(sounds.uiSoundSource.clip(), u"win"_s);
+    EXPECT_EQ(sounds.ui.clip(), u"win"_s);
     sounds.playUISound(u"missed"_s); // an effect
-    EXPECT_FALSE(sounds.uiSoundSource.isPlaying());
+    EXPECT_FALSE(sounds.ui.isPlaying());
     listen(0.1);
     EXPECT_EQ(loudest(listen(0.1)), 0);
 
-    sounds.listSuggestionSnd = {u"ready"_s};
+    sounds.suggestionClips = {u"ready"_s};
     sounds.playSuggestion(0);
     sounds.playSuggestion(1);
-    EXPECT_EQ(sounds.gameplaySoundSource.clip(), u"ready"_s);
-    EXPECT_TRUE(sounds.gameplaySoundSource.isPlaying());
+    EXPECT_EQ(sounds.gameplay.clip(), u"ready"_s);
+    EXPECT_TRUE(sounds.gameplay.isPlaying());
     sounds.playGameplaySound(u"missed"_s);
-    EXPECT_FALSE(sounds.gameplaySoundSource.isPlaying());
-    EXPECT_TRUE(sounds.effectSoundSource.isPlaying());
+    EXPECT_FALSE(sounds.gameplay.isPlaying());
+    EXPECT_TRUE(sounds.effects.isPlaying());
     sounds.playBackgroundSound(u"background"_s);
-    sounds.setEnableMusic(false);
-    EXPECT_FALSE(sounds.effectSoundSource.isPlaying());
-    EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+    sounds.setSoundOn(false);
+    EXPECT_FALSE(sounds.effects.isPlaying());
+    EXPECT_TRUE(sounds.background.isPlaying());
     sounds.playUISound(u"bet"_s);
     sounds.playBackgroundSound(u"background_1"_s);
-    sounds.setEnableMusic(true);
-    EXPECT_EQ(sounds.uiSoundSource.clip(), u"bet"_s);
-    EXPECT_FALSE(sounds.uiSoundSource.isPlaying());
-    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+    sounds.setSoundOn(true);
+    EXPECT_EQ(sounds.ui.clip(), u"bet"_s);
+    EXPECT_FALSE(sounds.ui.isPlaying());
+    EXPECT_FALSE(sounds.background.isPlaying());
 }
 
 TEST_F(SoundTest, MusicFollowsItsOwnSwitchAndStaysSilentWithoutAName)
 {
-    sounds.setEnableBGM(false);
+    sounds.setMusicOn(false);
     sounds.playBackgroundSound(u"background_2"_s);
-    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
-    sounds.setEnableMusic(false);
-    sounds.setEnableBGM(true);
-    EXPECT_TRUE(sounds.backgroundSoundSource.isPlaying());
+    EXPECT_FALSE(sounds.background.isPlaying());
+    sounds.setSoundOn(false);
+    sounds.setMusicOn(true);
+    EXPECT_TRUE(sounds.background.isPlaying());
     sounds.playBackgroundSound(QString());
-    sounds.setEnableBGM(true);
-    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
+    sounds.setMusicOn(true);
+    EXPECT_FALSE(sounds.background.isPlaying());
 }
 
 TEST_F(SoundTest, PausedMusicGoesOnWhereItStopped)
@@ -122,10 +122,10 @@ TEST_F(SoundTest, PausedMusicGoesOnWhereItStopped)
     sounds.pauseBackgroundSound(true);
     listen(Softened);
     EXPECT_EQ(loudest(listen(1)), 0);
-    sounds.setEnableMusic(false);
+    sounds.setSoundOn(false);
     sounds.pauseBackgroundSound(false);
-    EXPECT_FALSE(sounds.backgroundSoundSource.isPlaying());
-    sounds.setEnableMusic(true);
+    EXPECT_FALSE(sounds.background.isPlaying());
+    sounds.setSoundOn(true);
     sounds.pauseBackgroundSound(false);
     listen(Softened);
     EXPECT_EQ(listen(0.5), unbroken);
@@ -134,8 +134,8 @@ TEST_F(SoundTest, PausedMusicGoesOnWhereItStopped)
 TEST_F(SoundTest, ButtonsAreHeard)
 {
     click(create("Button { text: 'Bàn chơi' }"));
-    EXPECT_EQ(sounds.uiSoundSource.clip(), u"button_click"_s);
-    EXPECT_TRUE(sounds.uiSoundSource.isPlaying());
+    EXPECT_EQ(sounds.ui.clip(), u"button_click"_s);
+    EXPECT_TRUE(sounds.ui.isPlaying());
     click(create("Button { text: 'Quay'; sound: 'spin' }"));
-    EXPECT_EQ(sounds.uiSoundSource.clip(), u"spin"_s);
+    EXPECT_EQ(sounds.ui.clip(), u"spin"_s);
 }

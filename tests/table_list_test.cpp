@@ -31,7 +31,7 @@ struct TableListTest : ClientTest {
                 SceneName(game->scene, standIn.toString());
         }
         logIn();
-        MoneyManager::instance().onLoginUpdateCurrCoin();
+        MoneyManager::instance().showAtOnce();
     }
 
     void open(const Game *game, const QString &from = u"Lobby"_s)

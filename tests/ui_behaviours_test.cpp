@@ -5,7 +5,7 @@ using namespace Qt::StringLiterals;
 
 TEST_F(StageTest, HighlightGoesOutAfterItsTime)
 {
-    Element *highlight = create("import Core\nHighlightSmt {}");
+    Element *highlight = create("import Core\nBriefHighlight {}");
     run(2);
     highlight->hide();
     highlight->show();
@@ -30,17 +30,18 @@ TEST_F(StageTest, EffectIsGoneAfterItsTime)
 TEST_F(StageTest, PanelSlidesUpAndDownHoweverFastTheClicks)
 {
     Element *panel = create("import Core\n"
-                            "Element { place: Qt.point(40, 0); Other_1 { objectName: 'ornament' } }");
-    auto *ornament = find<Other_1>(u"ornament"_s);
+                            "Element { place: Qt.point(40, 0)\n"
+                            "    TurningOrnament { objectName: 'ornament' } }");
+    auto *ornament = find<TurningOrnament>(u"ornament"_s);
     run(0.5);
     EXPECT_NE(ornament->tilt(), QPointF());
-    ornament->onClick();
+    ornament->slidePanel();
     run(0.3);
     EXPECT_EQ(panel->place(), QPointF(40, 300));
-    ornament->onClick();
+    ornament->slidePanel();
     run(0.1);
-    ornament->onClick();
-    ornament->onClick();
+    ornament->slidePanel();
+    ornament->slidePanel();
     run(0.3);
     EXPECT_EQ(panel->place(), QPointF(40, 0));
 }

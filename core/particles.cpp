@@ -1,4 +1,4 @@
-#include "core/uips.h"
+#include "core/particles.h"
 
 #include "engine/game_window.h"
 #include "engine/picture.h"
@@ -44,25 +44,25 @@ QSGNode *newNode(QQuickWindow *window)
 
 } // namespace
 
-UIPS::UIPS(QQuickItem *parent) : Element(parent)
+Particles::Particles(QQuickItem *parent) : Element(parent)
 {
     setFlag(ItemHasContents);
 }
 
-void UIPS::becameHidden()
+void Particles::becameHidden()
 {
     m_particles.clear();
     update();
 }
 
-void UIPS::setRate(double rate)
+void Particles::setRate(double rate)
 {
     m_rate = rate;
     if (rate > 0)
         setStepping(true);
 }
 
-void UIPS::burst(int count)
+void Particles::burst(int count)
 {
     for (int i = 0; i < count; ++i) {
         const double way = qDegreesToRadians(m_direction + m_spread * (randomUnit() - 0.5));
@@ -80,7 +80,7 @@ void UIPS::burst(int count)
     setStepping(true);
 }
 
-void UIPS::step(double)
+void Particles::step(double)
 {
     const double seconds = FrameClock::instance().unscaledFrameTime();
     for (Particle &particle : m_particles) {
@@ -97,7 +97,7 @@ void UIPS::step(double)
     update();
 }
 
-QSGNode *UIPS::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
+QSGNode *Particles::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
     if (m_picture.isNull() && !m_particles.empty()) {
         const double largest = m_size * std::max(1.0, m_growth) * (1 + Variety);

@@ -7,7 +7,7 @@
 
 // Small pictures that fly: raining coins, sparkles, confetti. They start anywhere in the element,
 // live for a while and go on when the game's time stands still. No two are quite alike.
-class UIPS : public Element {
+class Particles : public Element {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double rate READ rate WRITE setRate) // of new ones per second
@@ -29,7 +29,7 @@ class UIPS : public Element {
     Q_PROPERTY(double cycles MEMBER m_cycles)
 
 public:
-    explicit UIPS(QQuickItem *parent = nullptr);
+    explicit Particles(QQuickItem *parent = nullptr);
 
     double rate() const { return m_rate; }
     void setRate(double rate);
