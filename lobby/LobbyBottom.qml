@@ -33,23 +33,6 @@ Item {
                     slide: bar.lobby.topSlide
                     icon: game.icon
                 }
-                Label {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                    visible: game.icon === "lucky_wheel" && text
-                    width: implicitWidth + 16
-                    height: 36
-                    text: bar.welcome.spins
-                    fontSize: Theme.small
-                    weight: Font.ExtraBold
-                    horizontalAlignment: Text.AlignHCenter
-
-                    Surface {
-                        z: -1
-                        anchors.fill: parent
-                        radius: 10
-                        colors: Theme.redFace.slice(1, 3)
-                    }
-                }
             }
         }
     }

@@ -62,6 +62,13 @@ MiniGameController {
                 source: "qrc:/Lobby/art/mini_games.svg"
                 opacity: bubble.touch.pressed ? 0.75 : 1
             }
+            Badge {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                anchors.bottomMargin: -4
+                height: 38
+                visible: text
+                text: launcher.spins
+            }
         }
     }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scenes.h"
 #include "engine/tween.h"
+#include "net/server_connection.h"
 #include "shell/shortcuts.h"
 
 using namespace Qt::StringLiterals;
@@ -17,6 +18,19 @@ void MiniGameController::created()
     connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
     connect(m_bubble->parentItem(), &QQuickItem::heightChanged, this, &MiniGameController::rest);
     rest();
+    askForEvent();
+}
+
+void MiniGameController::askForEvent()
+{
+    server().ask(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
+        const bool isOpen = reply.readByte() == 1;
+        const int spins = reply.readInt();
+        if (!reply.isOk() || !isOpen)
+            return;
+        m_spins = u"QUAY : %1"_s.arg(spins);
+        Q_EMIT spinsChanged();
+    });
 }
 
 // Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner of

@@ -3,13 +3,14 @@
 #include "engine/controller.h"
 
 // The bubble of the mini-games, over every screen. The player drags it to the side where it is out
-// of his way; a tap unfolds the games beside it.
+// of his way; a tap unfolds the games beside it. It also tells of the spins that an event gives him.
 class MiniGameController : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Element *bubble MEMBER m_bubble)
     Q_PROPERTY(Element *gamesPanel MEMBER m_gamesPanel)
     Q_PROPERTY(bool panelOpen MEMBER m_panelOpen NOTIFY panelOpenChanged)
+    Q_PROPERTY(QString spins MEMBER m_spins NOTIFY spinsChanged) // empty without an event
 
 public:
     using Controller::Controller;
@@ -23,16 +24,19 @@ public:
 
 Q_SIGNALS:
     void panelOpenChanged();
+    void spinsChanged();
 
 protected:
     void created() override;
 
 private:
+    void askForEvent();
     void rest();
     void setPanelOpen(bool open);
 
     Element *m_bubble = nullptr;
     Element *m_gamesPanel = nullptr;
     bool m_panelOpen = false;
+    QString m_spins;
     bool m_isDocked = false; // where the player wants it
 };

@@ -68,9 +68,6 @@ void PlayerWelcome::requestLobbyInfo()
         Q_EMIT changed();
     });
 
-    server().send(OutMessage("MINIGAME.LUCKY_STATUS"), this,
-                  [this](InMessage &reply) { onLuckyStatus(reply); });
-
     server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) {
         const int count = reply.readByte();
         m_lobby->lobbyTxtList[Txt::Events]->setText(QString::number(count));
@@ -92,14 +89,4 @@ void PlayerWelcome::onHeadlines(InMessage &reply)
     QStringList texts{headlines};
     std::copy(m_honours.crbegin(), m_honours.crend(), std::back_inserter(texts));
     m_lobby->loopText->onLoginSuccess(texts);
-}
-
-void PlayerWelcome::onLuckyStatus(InMessage &reply)
-{
-    const bool isOpen = reply.readByte() == 1;
-    const int spins = reply.readInt();
-    if (!reply.isOk())
-        return;
-    m_spins = isOpen ? u"QUAY : %1"_s.arg(spins) : QString();
-    Q_EMIT changed();
 }

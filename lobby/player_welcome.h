@@ -14,8 +14,6 @@ class PlayerWelcome : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The lobby has it")
-    // At the lucky wheel, while there is an event about it.
-    Q_PROPERTY(QString spins MEMBER m_spins NOTIFY changed)
     // Which services are open to him.
     Q_PROPERTY(bool canTransfer MEMBER m_canTransfer NOTIFY changed)
     Q_PROPERTY(bool canCashOut MEMBER m_canCashOut NOTIFY changed)
@@ -33,14 +31,12 @@ Q_SIGNALS:
 private:
     static bool isUnderReview() { return GlobalState::storeReviewMode; }
     void requestLobbyInfo();
-    void onLuckyStatus(InMessage &reply);
     void onBonusButtons(InMessage &reply);
     void onHeadlines(InMessage &reply);
     void showUnread();
 
     LobbyControl *m_lobby;
     QStringList m_honours;
-    QString m_spins;
     bool m_canTransfer = false;
     bool m_canCashOut = false;
 };

@@ -9,8 +9,7 @@ namespace {
 struct LauncherTest : ClientTest {
     LauncherTest()
     {
-        LoadingControl::instance()->showLauncher(true);
-        frame();
+        logIn();
         bubble = find<Button>(u"miniGames"_s);
     }
     void tap()
@@ -43,6 +42,26 @@ TEST_F(LauncherTest, BubbleStaysAtTheSideWhereItIsLeft)
     window.resize(2000, 960);
     run(0.1);
     EXPECT_EQ(centre(bubble), QPointF(half, 960 - half));
+}
+
+TEST_F(LauncherTest, SpinsOfAnEventAreToldInEveryScene)
+{
+    ASSERT_TRUE(waitFor(u"QUAY : 3"_s));
+    run(0.5);
+    picture(u"launcher_event"_s);
+    load(u"Motions.qml"_s);
+    EXPECT_TRUE(label(u"QUAY : 3"_s));
+    LoadingControl::instance()->showLauncher(false);
+    EXPECT_FALSE(label(u"QUAY : 3"_s));
+
+    practice.portal.luckySpins.reset();
+    LoadingControl::instance()->restart();
+    run(0.1);
+    logIn();
+    run(0.5);
+    EXPECT_FALSE(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("text").toString().startsWith(u"QUAY"_s);
+    }));
 }
 
 TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)

@@ -36,11 +36,10 @@ TEST_F(WelcomeTest, ServerOpensServices)
         EXPECT_EQ(Switches(isOffered(u"Chuyển Chip"_s), isOffered(u"Đổi thưởng"_s)), shown)
             << sent.first << sent.second;
     }
-    EXPECT_TRUE(isOffered(u"Giftcode"_s) && isOffered(u"Nhận Chip"_s) && isOffered(u"QUAY : 3"_s));
+    EXPECT_TRUE(isOffered(u"Giftcode"_s) && isOffered(u"Nhận Chip"_s));
     practice.portal.isUnderReview = true;
-    practice.portal.luckySpins.reset();
     openLobby();
-    EXPECT_FALSE(isOffered(u"Giftcode"_s) || isOffered(u"Nhận Chip"_s) || isOffered(u"QUAY : 3"_s));
+    EXPECT_FALSE(isOffered(u"Giftcode"_s) || isOffered(u"Nhận Chip"_s));
 }
 
 TEST_F(WelcomeTest, TickerBringsHeadlinesAndHonours)
