@@ -1,6 +1,8 @@
 #include "shell/jackpot_notice.h"
 
 #include "core/formats.h"
+#include "core/global_state.h"
+#include "core/open_table.h"
 #include "core/sound_manager.h"
 #include "net/in_message.h"
 #include "shell/flying_coins.h"
@@ -37,8 +39,9 @@ void JackpotNotice::tell(const QString &player, const QString &game, const QStri
         u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
             lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
     const bool wasOpen = m_banner->isVisible();
+    const bool isAtTable = !OpenTable::of(GlobalState::gameCode).isEmpty();
     slide(true);
-    if (!wasOpen) {
+    if (!wasOpen && !isAtTable) { // who plays cards has to see them
         m_slide.then([this] {
             shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, m_pot);
             drawLast(); // the coins never cover the text

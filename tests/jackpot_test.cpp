@@ -1,3 +1,6 @@
+#include "core/global_state.h"
+#include "core/open_table.h"
+#include "shell/flying_coins.h"
 #include "shell/jackpot_notice.h"
 #include "tests/client.h"
 
@@ -34,6 +37,28 @@ TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)
     picture(u"jackpot_slides_out"_s);
     run(0.4);
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(JackpotTest, CoinsNeverFlyOverATable)
+{
+    struct Table : OpenTable {
+        using OpenTable::OpenTable;
+        void showChatPanels(const QString &, const QString &, const QString &) override {}
+        void balanceChanged(int, qint64, qint64) override {}
+    };
+    const auto coinsFly = [this] {
+        practice.jackpots.announce(u"Lan"_s, u"Kho Báu"_s, 10'000, 1'000'000);
+        EXPECT_TRUE(waitFor([] { return isShown(); }));
+        run(1.5);
+        const QList<QQuickItem *> coins = shell<FlyingCoins>()->childItems();
+        const bool fly = std::any_of(coins.begin(), coins.end(), std::mem_fn(&QQuickItem::isVisible));
+        EXPECT_TRUE(waitFor([] { return !isShown(); }));
+        return fly;
+    };
+    EXPECT_TRUE(coinsFly());
+    const Table table(u"xito"_s);
+    GlobalState::gameCode = u"xito"_s;
+    EXPECT_FALSE(coinsFly());
 }
 
 TEST_F(JackpotTest, NoticeThatEndsEarlyChangesNothing)
