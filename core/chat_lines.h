@@ -11,9 +11,12 @@
 struct ChatLine {
     QString sender;
     QString text;
-    QString picture = {}; // stands in place of the text
+    QString picture = {}; // stands in place of the text; the server doesn't keep it
 
-    bool operator==(const ChatLine &) const = default;
+    bool operator==(const ChatLine &other) const
+    {
+        return sender == other.sender && text == other.text;
+    }
 };
 
 // The end of a conversation, the oldest line first, whether or not a screen shows it: new lines

@@ -12,10 +12,11 @@ const QStringList Chat::emoticons{
     u"thumb"_s, u"cheer"_s, u"beer"_s,  u"money"_s,  u"bomb"_s,
 };
 
-QString Chat::pictureOf(const QString &text)
+QString Chat::pictureOf(const QString &emoticon)
 {
-    return Chat::emoticons.contains(text) ? u"qrc:/Shell/art/emoticons/ico_emo_%1.svg"_s.arg(text)
-                                          : QString();
+    return emoticons.contains(emoticon)
+               ? u"qrc:/Shell/art/emoticons/ico_emo_%1.svg"_s.arg(emoticon)
+               : QString();
 }
 
 Chat::Chat(QObject *shell) : QObject(shell)
@@ -64,14 +65,8 @@ void Chat::loadOlder(Channel channel)
     OutMessage question("CHAT.LOAD");
     question.writeByte(channel).writeByte(held).writeByte(PageSize).writeLong(0);
     const auto onReply = [=, this](InMessage &reply) {
-        auto page = readChatPage(reply);
-        if (!page)
-            return;
-        if (channel == Table) {
-            for (ChatLine &line : *page)
-                line.picture = pictureOf(line.text);
-        }
-        lines(channel)->addOlder(*page, held);
+        if (const auto page = readChatPage(reply))
+            lines(channel)->addOlder(*page, held);
     };
     server().ask(question, this, onReply, std::bind_front(&Chat::onFailed, this));
 }
@@ -104,8 +99,9 @@ void Chat::showBroadcastMessage(int type, const QString &name, const QString &te
 {
     if (type != Emoticon && type != QuickMessage)
         return;
-    m_table.add({name, text, pictureOf(text)});
-    if (type == Emoticon && !emoticons.contains(emoticon))
+    const QString picture = type == Emoticon ? pictureOf(emoticon) : QString();
+    m_table.add({name, text, picture});
+    if (type == Emoticon && picture.isEmpty())
         return;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
         table->showChatPanels(name, text, type == Emoticon ? emoticon : QString());

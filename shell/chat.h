@@ -32,9 +32,8 @@ public:
     void sendEmoticon(const QString &code);
 
     static const QStringList emoticons;
-    // At a table an emoticon travels as its code, also in what was said before; other texts have
-    // no picture.
-    static QString pictureOf(const QString &text);
+    // Of an emoticon, by its code; empty for others.
+    static QString pictureOf(const QString &emoticon);
 
 private:
     enum BroadcastType { Emoticon = 1, QuickMessage = 2 };

@@ -137,6 +137,9 @@ TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
     ASSERT_TRUE(waitFor(u"nothing"_s));
     EXPECT_EQ(table.bubbles, (QStringList{u"lan|Chào bàn|"_s, u"lan|beer|beer"_s}));
 
+    shout(u"money"_s, {}, 2);
+    EXPECT_TRUE(waitFor(u"money"_s)) << "a typed word stays a word";
+
     write(u"Vào tiền đi mọi người"_s);
     send();
     ASSERT_TRUE(waitFor(u"Vào tiền đi mọi người"_s));
