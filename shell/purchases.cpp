@@ -2,8 +2,10 @@
 
 #include "core/formats.h"
 #include "core/notices.h"
+#include "engine/device/settings.h"
 #include "net/server_connection.h"
 
+#include <QCryptographicHash>
 #include <QJsonDocument>
 #include <QJsonObject>
 
@@ -15,6 +17,35 @@ Purchases::Purchases(QObject *parent) : QObject(parent)
         if (purchase.state == Purchase::State::Pending)
             redeem(purchase);
     });
+}
+
+// Those of which the player knows that they failed.
+static const QString Failed = u"failedReceipts"_s;
+
+static QString markOf(const QString &receipt)
+{
+    const QByteArray hash = QCryptographicHash::hash(receipt.toUtf8(), QCryptographicHash::Sha1);
+    return QString::fromLatin1(hash.toHex());
+}
+
+static bool isNews(const QString &receipt)
+{
+    auto failed = stored<QStringList>(Failed);
+    if (failed.contains(markOf(receipt)))
+        return false;
+    store(Failed, failed << markOf(receipt));
+    return true;
+}
+
+void Purchases::restore(const Callback<int> &answer)
+{
+    store(Failed, QStringList());
+    Store::instance().restore(answer);
+}
+
+bool Purchases::isRefusalNews()
+{
+    return m_recharges.isEmpty() || isNews(m_recharges.first().purchase.receipt);
 }
 
 static QJsonObject object(const QJsonValue &json)
@@ -33,7 +64,8 @@ void Purchases::redeem(const Purchase &purchase)
     const QString token = data[u"purchaseToken"_s].toString();
     const QString transactionId = receipt[u"TransactionID"_s].toString();
     if (token.isEmpty() || transactionId.isEmpty()) {
-        GameUtil::showMessage(u"Giao dịch không thành công"_s);
+        if (isNews(purchase.receipt))
+            GameUtil::showMessage(u"Giao dịch không thành công"_s);
         return;
     }
     OutMessage request("RECHARGE_BY_IAP_ANDROID");

@@ -5,7 +5,8 @@
 #include "shell/loading_control.h"
 
 // Turns what was paid in the device's store into chips. The server credits a receipt; only then is
-// the purchase confirmed to the store, and until then it goes out again with every log-in.
+// the purchase confirmed to the store, and until then it goes out again with every log-in. Of one
+// that fails the player is told once, and when he asks for it.
 class Purchases : public QObject {
     Q_OBJECT
 
@@ -13,6 +14,10 @@ public:
     explicit Purchases(QObject *parent);
 
     void sendPending() { Store::instance().restore(); }
+    // At the player's wish.
+    void restore(const Callback<int> &answer);
+    // That the receipt on its way was refused. True once for each.
+    bool isRefusalNews();
 
 private:
     struct Recharge {

@@ -7,6 +7,7 @@
 #include "engine/device/store.h"
 #include "engine/tween.h"
 #include "net/server_connection.h"
+#include "shell/purchases.h"
 
 using namespace Qt::StringLiterals;
 
@@ -85,7 +86,7 @@ void RechargePanel::buyChipIAP(const QString &productId)
 
 void RechargePanel::restorePurchases()
 {
-    Store::instance().restore({this, [](int count) {
+    shell<Purchases>()->restore({this, [](int count) {
         if (count == 0)
             GameUtil::showMessage(u"Không có giao dịch nào đang chờ."_s);
     }});

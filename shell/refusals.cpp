@@ -6,6 +6,7 @@
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
+#include "shell/purchases.h"
 
 using namespace Qt::StringLiterals;
 
@@ -39,6 +40,8 @@ static void tellOf(Command command, const QString &text)
 
 void answerRefusal(Command command, const QString &text)
 {
+    if (command == Command("RECHARGE_BY_IAP_ANDROID") && !shell<Purchases>()->isRefusalNews())
+        return;
     const auto tell = [=](const QString &words) { tellOf(command, words); };
     const auto says = [&](QStringView words) { return text.contains(words); };
 

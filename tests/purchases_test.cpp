@@ -93,14 +93,24 @@ TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
     EXPECT_TRUE(label(u"Mua"_s));
 }
 
-TEST_F(PurchasesTest, RefusedReceiptIsSentAgainWhenThePlayerAsks)
+TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
 {
+    const QString refusal = u"Hệ thống nạp đang bảo trì"_s;
     open();
-    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", u"Hệ thống nạp đang bảo trì"_s);
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
     buy(u"52,000 Gold"_s);
-    ASSERT_TRUE(waitForNotice(u"Hệ thống nạp đang bảo trì"_s));
+    ASSERT_TRUE(waitForNotice(refusal));
     picture(u"recharge_refused"_s);
     EXPECT_EQ(chips, Start);
+    close();
+
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+    shell<Purchases>()->sendPending(); // as every log-in does
+    run(1);
+    EXPECT_FALSE(label(refusal));
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+    click(u"Khôi phục giao dịch"_s);
+    ASSERT_TRUE(waitForNotice(refusal)) << "he has asked";
     close();
 
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.5);
@@ -148,6 +158,9 @@ TEST_F(PurchasesTest, UnreadableReceiptStaysInTheStore)
         Q_EMIT Store::instance().purchased({u"gold.50000"_s, receipt});
         EXPECT_TRUE(waitForNotice(u"Giao dịch không thành công"_s));
         close();
+        Q_EMIT Store::instance().purchased({u"gold.50000"_s, receipt});
+        run(0.1);
+        EXPECT_FALSE(label(u"Giao dịch không thành công"_s)) << "he knows";
     }
     EXPECT_EQ(requests, 0);
 }
