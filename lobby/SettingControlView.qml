@@ -8,7 +8,7 @@ SettingControl {
     anchors.fill: parent
     visible: false
     body: body
-    gojsExit: lobbyOnly
+    lobbyOnly: lobbyOnly
     switches: ({
         [SettingControl.Switch.Sound]: sound.toggle,
         [SettingControl.Switch.Music]: music.toggle,

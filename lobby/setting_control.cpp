@@ -26,6 +26,8 @@ static const struct {
 void SettingControl::created()
 {
     drawFirst(); // over the floating windows, yet below every notice
+    // The next scene doesn't offer the same.
+    connect(&Scenes::instance(), &Scenes::loaded, this, &SettingControl::hide);
     for (const auto &setting : settings) {
         const Toggle *toggle = switches[setting.which];
         switches[setting.which]->onClick([=] {
@@ -41,7 +43,7 @@ void SettingControl::openSettingPanel()
         return;
     for (const auto &setting : settings)
         switches[setting.which]->setChecked(stored<int>(setting.key) != 1);
-    m_gojsExit->setVisible(Scenes::instance().current() == u"Lobby");
+    m_lobbyOnly->setVisible(Scenes::instance().current() == u"Lobby");
     show();
     m_body->setPlace({m_body->width(), 0});
     moveTo(m_body, {0, 0}, 0.25);

@@ -10,7 +10,7 @@ class SettingControl : public Controller {
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(Element *body MEMBER m_body)
-    Q_PROPERTY(Element *gojsExit MEMBER m_gojsExit) // what only the lobby offers
+    Q_PROPERTY(Element *lobbyOnly MEMBER m_lobbyOnly) // what only the lobby offers
 
 public:
     static constexpr QLatin1StringView File{"Lobby/SettingControlView.qml"};
@@ -37,5 +37,5 @@ protected:
 
 private:
     Element *m_body = nullptr;
-    Element *m_gojsExit = nullptr;
+    Element *m_lobbyOnly = nullptr;
 };

@@ -72,7 +72,9 @@ TEST_F(SettingsTest, TableOffersNoWayOut)
     EXPECT_TRUE(waitFor(u"Tính năng đang phát triển"_s));
     run(0.3);
 
+    open();
     load(u"Motions.qml"_s);
+    EXPECT_FALSE(label(u"Cài đặt"_s)) << "the lobby that it served is gone";
     open();
     EXPECT_FALSE(label(u"Đăng xuất"_s));
     picture(u"settings_table"_s);
