@@ -8,11 +8,18 @@ UIDrag *UIDrag::qmlAttachedProperties(QObject *handle)
 UIDrag::UIDrag(Touch *touch) : QObject(touch)
 {
     static QPointer<Touch> alone;
+    const auto isAnotherDragged = [touch] {
+        return alone && alone != touch && alone->isDragging();
+    };
     touch->draggable = true;
-    connect(touch, &Touch::dragBegan, this, [this, touch] {
+    connect(touch, &Touch::pressed, this, [=, this] {
+        if (m_alone && m_carried && !isAnotherDragged())
+            m_carried->drawLast();
+    });
+    connect(touch, &Touch::dragBegan, this, [=, this] {
         if (!m_alone)
             return;
-        if (alone && alone != touch && alone->isDragging())
+        if (isAnotherDragged())
             touch->cancel();
         else
             alone = touch;

@@ -3,7 +3,8 @@
 #include "engine/element.h"
 
 // Lets a finger carry an element over the screen, by itself or by a handle. Several can be
-// carried at once, each by its own finger, but only one of those that move alone:
+// carried at once, each by its own finger, but only one of those that move alone, which comes to
+// the front of its siblings:
 //
 //     Button { id: bubble; UIDrag.carries: bubble }
 //     Panel { id: window; Element { UIDrag.carries: window; UIDrag.alone: true } }

@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Core
 
 // In place of a floating window whose game is still to come.
 Panel {
@@ -10,6 +11,8 @@ Panel {
     place: Qt.point(0, 0)
     visible: false
     closable: true
+    UIDrag.carries: window
+    UIDrag.alone: true
     onCloseClicked: visible = false
 
     Column {

@@ -61,6 +61,18 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
     }
 }
 
+TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
+{
+    shell<Shortcuts>()->openMiniPoker();
+    shell<Shortcuts>()->openCaoThap();
+    const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
+    drag(other, {500, 0});
+    drag(covered, {-100, 50});
+    EXPECT_GT(covered->order(), other->order());
+    EXPECT_EQ(centre(covered), QPointF(753, 530));
+    picture(u"windows_dragged"_s);
+}
+
 TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
 {
     SceneName(u"Feast"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());
