@@ -103,7 +103,7 @@ TEST_F(ChatTest, OlderLinesLoadAboveAndNewOnesLeaveTheReaderAlone)
     EXPECT_EQ(lines->rowCount(), 80);
     practice.timetable.advance(1);
     ASSERT_TRUE(waitFor([=] { return lines->rowCount() > 80; }));
-    frame();
+    draw();
     EXPECT_EQ(centre(label(u"Dòng 72"_s)), place);
 
     // He goes on reading while others talk, until he talks himself.
