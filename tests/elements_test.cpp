@@ -181,22 +181,22 @@ TEST_F(ElementsTest, ListKeepsItsPlaceWhenOlderRowsAreAddedAbove)
     };
     add(0, 100, 139);
     list->setProperty("model", QVariant::fromValue(&lines));
-    frame();
+    draw();
     EXPECT_EQ(list->position(), 1);
     list->setPosition(0);
-    frame();
+    draw();
     EXPECT_NEAR(list->position(), 0, 1e-6);
     EXPECT_EQ(label(u"Dòng 139"_s)->mapToScene({0, 0}).y(), 600 - label(u"Dòng 139"_s)->height());
 
     list->setPosition(1);
-    frame();
+    draw();
     const QPointF before = centre(label(u"Dòng 100"_s));
     add(0, 80, 99);
     add(0, 79, 79);
-    frame();
+    draw();
     EXPECT_EQ(centre(label(u"Dòng 100"_s)), before);
     add(lines.rowCount(), 140, 150);
-    frame();
+    draw();
     EXPECT_EQ(centre(label(u"Dòng 100"_s)), before);
     EXPECT_GT(list->offset(), 1000);
 }
