@@ -2,6 +2,14 @@
 
 #include "net/loom.h"
 
+// For the connection to open, and for each answer.
+static constexpr double LongestWait = 30;
+
+static double now()
+{
+    return FrameClock::instance().unscaledTime();
+}
+
 ServerConnection &ServerConnection::instance()
 {
     static ServerConnection connection;
@@ -26,8 +34,12 @@ Routine ServerConnection::connect()
 {
     if (m_socket && !std::exchange(m_isOpening, true))
         m_socket->open();
-    while (m_isConnected && !isOpen())
+    const double due = now() + LongestWait;
+    while (m_isConnected && !isOpen()) {
         co_await nextFrame();
+        if (m_isConnected && !isOpen() && now() >= due)
+            lose();
+    }
 }
 
 void ServerConnection::close()
@@ -81,15 +93,22 @@ void ServerConnection::send(const OutMessage &message, QObject *owner, Handler o
                             EndHandler onFailed, bool showWait)
 {
     const Command command = message.command();
-    const Request request{{owner, std::move(onReply)}, std::move(onFailed)};
+    const bool isAnswered = command != Command("CHAT.SEND"); // unless it is refused
+    Request request{{owner, std::move(onReply)}, std::move(onFailed),
+                    isAnswered ? now() + LongestWait : FrameStage::Forever};
     if (!isOpen() || !message.isValid()) {
         send(message);
         end(request, RequestEnd::Lost);
         return;
     }
-    if (m_requests.contains(command.code()))
-        end(m_requests.take(command.code()), RequestEnd::Replaced);
+    if (m_requests.contains(command.code())) {
+        const Request older = m_requests.take(command.code());
+        request.due = older.due; // taps don't put it off
+        end(older, RequestEnd::Replaced);
+    }
     m_requests.insert(command.code(), request);
+    if (!m_awaiting.isRunning())
+        m_awaiting.start(this, awaitAnswers());
     send(message);
     if (showWait) {
         Loom::queue([this, command] {
@@ -103,13 +122,12 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
                            EndHandler onFailed)
 {
     const quint16 code = message.command().code();
-    if (!m_requests.contains(code)) {
-        send(message, owner, std::move(onReply), std::move(onFailed));
-        return;
-    }
     if (m_questions.contains(code))
         end(m_questions.take(code).request, RequestEnd::Replaced);
-    m_questions.insert(code, {message, {{owner, std::move(onReply)}, std::move(onFailed)}});
+    if (m_requests.contains(code))
+        m_questions.insert(code, {message, {{owner, std::move(onReply)}, std::move(onFailed)}});
+    else
+        send(message, owner, std::move(onReply), std::move(onFailed));
 }
 
 void ServerConnection::askNext(Command command)
@@ -119,6 +137,26 @@ void ServerConnection::askNext(Command command)
     const Question next = m_questions.take(command.code());
     if (next.request.owner)
         send(next.message, next.request.owner, next.request.handler, next.request.onFailed);
+}
+
+// A request can't be ended alone: answers carry no number, and a late one would pass for the answer
+// to the next request.
+Routine ServerConnection::awaitAnswers()
+{
+    for (;;) {
+        double due = FrameStage::Forever;
+        for (const Request &request : std::as_const(m_requests))
+            due = std::min(due, request.due);
+        if (due == FrameStage::Forever)
+            co_return;
+        if (now() >= due) {
+            qWarning("The connection is dropped: an answer doesn't come");
+            lose();
+            co_return;
+        }
+        co_await unscaledSeconds(due - now());
+        co_await nextFrame(); // it may have come while the game stood in the background
+    }
 }
 
 void ServerConnection::listen(Command command, QObject *owner, Handler handler)
@@ -134,6 +172,8 @@ void ServerConnection::stopListening(Command command, const QObject *owner)
 
 void ServerConnection::receive(const QByteArray &bytes)
 {
+    if (bytes.isEmpty())
+        return;
     InMessage message(bytes);
     if (!message.isOk()) {
         qWarning("The connection is dropped: a message without a command");
@@ -155,16 +195,16 @@ void ServerConnection::receive(const QByteArray &bytes)
     });
 }
 
-// Answers carry no mark of their own. What can't be one, of a command that is pushed as well,
-// is a push, and the request goes on waiting.
+// Answers carry no mark of their own. Of a command that is pushed as well, they end behind their
+// status, or behind the reason of a refusal: all else is a push, and the request goes on waiting.
 bool ServerConnection::receiveReply(Command command, InMessage message)
 {
     const bool isPushedToo = m_listeners.value(command.code()).owner;
     const bool isRefusal = message.readByte() != 0;
     const QString text = isRefusal && message.isOk() ? message.readString() : QString();
-    if (!message.isOk() || (isRefusal && isPushedToo && !message.atEnd())) {
-        if (isPushedToo)
-            return false;
+    if (isPushedToo && !(message.isOk() && message.atEnd()))
+        return false;
+    if (!message.isOk()) {
         qWarning("The connection is dropped: an answer without a status: %d", command.code());
         lose();
         return true;

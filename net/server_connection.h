@@ -41,7 +41,7 @@ public:
     // Without an answer to wait for.
     void send(const OutMessage &message);
     // Every request ends once: answered, or as onFailed is told. One request of each command can
-    // wait: a newer one replaces it.
+    // wait: a newer one replaces it. If no answer comes, the connection is given up.
     void send(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
               bool showWait = true);
     // For questions that several screens ask, or one asks again and again, since answers carry
@@ -67,6 +67,7 @@ private:
     };
     struct Request : Listener {
         EndHandler onFailed;
+        double due = 0; // when the server must have answered
     };
     struct Question {
         OutMessage message{Command(0)};
@@ -75,6 +76,7 @@ private:
 
     void receive(const QByteArray &bytes);
     bool receiveReply(Command command, InMessage message);
+    Routine awaitAnswers();
     void end(const Request &request, RequestEnd how);
     void askNext(Command command);
     void stopWaitFor(Command command);
@@ -85,6 +87,7 @@ private:
     QHash<quint16, Request> m_requests;
     QHash<quint16, Question> m_questions;
     QHash<quint16, Listener> m_listeners;
+    RoutineSlot m_awaiting;
     Command m_lastAwaited{0};
     bool m_isConnected = false;
     bool m_isOpening = false;

@@ -79,6 +79,6 @@ void ChatRooms::broadcast(Session &session, InMessage &request)
     news.writeAscii(name).writeString(text).writeAscii(emoticon).writeByte(type);
     for (Session *player : m_server->sessions()) {
         if (player->table == session.table)
-            player->sendAtOnce(news); // what they broadcast themselves is never answered
+            player->push(news);
     }
 }

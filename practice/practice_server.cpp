@@ -78,9 +78,9 @@ void PracticeServer::deliver(Session &session, const OutMessage &answer)
             session->m_socket->close();
             return;
         }
-        session->finish(answer);
+        session->push(answer);
         if (fault.twice)
-            session->finish(answer);
+            session->push(answer);
     };
     if (fault.delay > 0)
         timetable.after(fault.delay, &session, send);

@@ -17,9 +17,7 @@ void Session::receive(const QByteArray &bytes)
         abort();
         return;
     }
-    const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
-    m_unanswered.insert(command.code());
-    m_server->handle(*this, command, message);
+    m_server->handle(*this, Command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1]))), message);
 }
 
 void Session::answer(const OutMessage &message)
@@ -30,20 +28,4 @@ void Session::answer(const OutMessage &message)
 void Session::refuse(Command command, const QString &text)
 {
     answer(OutMessage(command).writeByte(1).writeString(text));
-}
-
-void Session::finish(const OutMessage &answer)
-{
-    sendAtOnce(answer);
-    m_unanswered.remove(answer.command().code());
-    for (const OutMessage &message : std::exchange(m_held, {}))
-        push(message);
-}
-
-void Session::push(const OutMessage &message)
-{
-    if (m_unanswered.contains(message.command().code()))
-        m_held << message;
-    else
-        sendAtOnce(message);
 }

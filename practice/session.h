@@ -4,7 +4,6 @@
 #include "net/out_message.h"
 
 #include <QObject>
-#include <QSet>
 #include <QWebSocket>
 
 struct Account;
@@ -29,10 +28,8 @@ public:
     void answer(const OutMessage &message);
     void refuse(Command command, const QString &text);
 
-    // Held back while a request of the same command waits for its answer.
-    void push(const OutMessage &message);
-    // Not held back by anything.
-    void sendAtOnce(const OutMessage &message) { m_socket->sendBinaryMessage(message.toBytes()); }
+    // At once, also while a request of the same command waits for its answer.
+    void push(const OutMessage &message) { m_socket->sendBinaryMessage(message.toBytes()); }
 
     // Ends the connection without a word.
     void abort() { m_socket->abort(); }
@@ -43,10 +40,7 @@ Q_SIGNALS:
 private:
     friend class PracticeServer;
     void receive(const QByteArray &bytes);
-    void finish(const OutMessage &answer);
 
     PracticeServer *m_server;
     QWebSocket *m_socket;
-    QSet<quint16> m_unanswered;
-    QList<OutMessage> m_held;
 };

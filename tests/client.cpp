@@ -5,7 +5,6 @@
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
-#include "tests/waiting.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,24 +21,6 @@ Client::Client()
 Client::~Client()
 {
     server().close();
-}
-
-bool Client::waitFor(const std::function<bool()> &holds)
-{
-    constexpr int QuickFrames = 300;
-    QElapsedTimer clock;
-    clock.start();
-    for (int frames = 0; !holds() && clock.elapsed() < LongestWaitMs; ++frames) {
-        // Or minutes of the game go by, and the server counts as silent.
-        QThread::msleep(frames < QuickFrames ? 1 : 16);
-        frame();
-    }
-    return holds();
-}
-
-bool Client::waitFor(const QString &text)
-{
-    return waitFor([&] { return label(text) != nullptr; });
 }
 
 void Client::logIn(const QString &name)

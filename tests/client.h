@@ -9,11 +9,6 @@ public:
     Client();
     ~Client();
 
-    // Frames go on until it holds. Only what never comes takes long.
-    bool waitFor(const std::function<bool()> &holds);
-    // Until a label shows this.
-    bool waitFor(const QString &text);
-
     // Through the lobby's own way, to the end.
     void logIn(const QString &name = QStringLiteral("demo"));
     // The server's side of this client.

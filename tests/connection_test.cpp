@@ -3,7 +3,8 @@
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
 #include "tests/stage.h"
-#include "tests/waiting.h"
+
+#include <QTcpServer>
 
 namespace {
 
@@ -22,16 +23,6 @@ struct ConnectionTest : StageTest {
         EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
     }
     ~ConnectionTest() override { server().close(); }
-
-    // Frames go on until it holds.
-    bool waitFor(const std::function<bool()> &holds)
-    {
-        QElapsedTimer clock;
-        clock.start();
-        while (!holds() && clock.elapsed() < LongestWaitMs)
-            frame();
-        return holds();
-    }
 
     void logIn(const QString &password = QStringLiteral("123456"))
     {
@@ -102,6 +93,18 @@ TEST_F(ConnectionTest, QuestionsWaitForEachOtherAndOnlyTheNewestIsAsked)
     logBecomes({QStringLiteral("replaced"), QStringLiteral("other"), QStringLiteral("second")});
 }
 
+TEST_F(ConnectionTest, QuestionThatGoesOutAtOnceReplacesAnOlderOne)
+{
+    logIn();
+    logBecomes({QStringLiteral("logged in")});
+    log.clear();
+    QObject other;
+    server().ask(OutMessage("GET_CURRENT_PATH"), &other,
+                 [this](InMessage &) { askPath(QStringLiteral("newest")); });
+    askPath(QStringLiteral("older"));
+    logBecomes({QStringLiteral("replaced"), QStringLiteral("newest")});
+}
+
 TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
 {
     practice.answerLate("LOGIN_EX", 10);
@@ -110,6 +113,51 @@ TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
     practice.dropEverybody();
     logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
     EXPECT_FALSE(server().isConnected());
+}
+
+TEST_F(ConnectionTest, AnswerThatNeverComesEndsTheConnection)
+{
+    const auto ignore = [](Session &, InMessage &) {};
+    for (const Command command : {Command("CHAT.SEND"), Command("ENTER_PLACE")})
+        practice.on(command, ignore, PracticeServer::For::Everybody);
+    server().send(OutMessage("CHAT.SEND"), &owner, {}, ended());
+    run(40);
+    EXPECT_TRUE(server().isConnected()) << "nobody answers what is said";
+
+    // Neither other messages nor more taps put it off.
+    server().listen("PM.UNREAD", &owner, reply(QStringLiteral("push")));
+    server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
+    run(20);
+    server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
+    practice.sessions().first()->push(OutMessage("PM.UNREAD").writeInt(1));
+    run(9);
+    EXPECT_TRUE(server().isConnected());
+    run(1.1);
+    EXPECT_FALSE(server().isConnected());
+    log.sort(); // requests end in any order
+    EXPECT_EQ(log, QStringList({QStringLiteral("gone"), QStringLiteral("gone"), QStringLiteral("lost"),
+                                QStringLiteral("push"), QStringLiteral("replaced")}));
+}
+
+TEST_F(ConnectionTest, ServerThatOnlyPicksUpCountsAsLost)
+{
+    QTcpServer silent;
+    ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
+    options().serverPort = silent.serverPort();
+    server().create();
+    startRoutine(&owner, server().connect());
+    ASSERT_TRUE(waitFor([&] { return silent.hasPendingConnections(); }));
+    run(20);
+    EXPECT_TRUE(server().isConnected());
+    run(11);
+    EXPECT_EQ(log, QStringList{QStringLiteral("lost")});
+}
+
+TEST_F(ConnectionTest, EmptyMessageIsIgnored)
+{
+    practice.sessions().first()->findChild<QWebSocket *>()->sendBinaryMessage({});
+    logIn();
+    logBecomes({QStringLiteral("logged in")});
 }
 
 TEST_F(ConnectionTest, AnswerWithoutAStatusDropsTheConnection)
@@ -138,16 +186,26 @@ TEST_F(ConnectionTest, PushesReachTheNewestListenerInOrder)
     logBecomes({QStringLiteral("lan"), QStringLiteral("minh")});
 }
 
-TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForARefusal)
+TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
 {
-    server().listen("INVITE", &owner, reply(QStringLiteral("push")));
-    practice.on("INVITE", [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
-    server().send(OutMessage("INVITE"), &owner, reply(QStringLiteral("answer")), ended());
-    run(0.1);
-    Session *session = practice.sessions().first();
-    session->sendAtOnce(OutMessage("INVITE").writeAscii(QStringLiteral("lan")).writeByte(0));
-    session->answer(Session::answerTo("INVITE"));
-    logBecomes({QStringLiteral("push"), QStringLiteral("answer")});
+    const QString lan = QStringLiteral("lan");
+    const OutMessage pushes[] = {
+        OutMessage("INVITE").writeAscii(lan).writeByte(0), // it begins like a refusal,
+        OutMessage("PM.CREATE").writeLong(1002).writeAscii(lan).writeString(lan), // like an answer,
+        OutMessage("ASK_DRAW"), // or like nothing
+    };
+    for (const OutMessage &push : pushes) {
+        const Command command = push.command();
+        server().listen(command, &owner, reply(QStringLiteral("push")));
+        practice.on(command, [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
+        server().send(OutMessage(command), &owner, reply(QStringLiteral("answer")), ended());
+        run(0.1);
+        Session *session = practice.sessions().first();
+        session->push(push);
+        session->answer(Session::answerTo(command));
+        logBecomes({QStringLiteral("push"), QStringLiteral("answer")});
+        log.clear();
+    }
 }
 
 TEST(LoomTest, ActionThatFailsLosesNoneBehindIt)

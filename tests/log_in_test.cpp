@@ -44,6 +44,10 @@ struct LogInTest : ClientTest {
     void startAnew()
     {
         practice.dropEverybody();
+        comeBack();
+    }
+    void comeBack()
+    {
         ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
         run(0.3);
         click(u"Đăng nhập lại"_s);
@@ -199,6 +203,18 @@ TEST_F(LogInTest, ConnectionLostInTheMiddleLeadsBack)
     EXPECT_FALSE(GlobalState::isLoggedIn);
     logIn();
     EXPECT_EQ(*logIns, 1);
+}
+
+TEST_F(LogInTest, AnswerThatNeverComesLeadsBack)
+{
+    for (const Command command : {Command("IP_LOOKUP.URL"), Command("LOGIN_NOW.CAPTCHA")}) {
+        const auto questions = countOf(command);
+        click(u"Chơi ngay"_s);
+        ASSERT_TRUE(waitFor([=] { return *questions == 1; }));
+        run(30);
+        comeBack();
+    }
+    logIn();
 }
 
 TEST_F(LogInTest, FriendsOfTheSocialNetworkComeInByItsToken)

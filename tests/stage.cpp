@@ -2,6 +2,7 @@
 
 #include "engine/label.h"
 #include "engine/scenes.h"
+#include "tests/waiting.h"
 
 #include <QDir>
 #include <QQmlComponent>
@@ -52,6 +53,24 @@ void Stage::run(double seconds)
         if (++m_frames % Drawn == 0)
             draw();
     }
+}
+
+bool Stage::waitFor(const std::function<bool()> &holds)
+{
+    constexpr int QuickFrames = 300;
+    QElapsedTimer clock;
+    clock.start();
+    for (int frames = 0; !holds() && clock.elapsed() < LongestWaitMs; ++frames) {
+        // Or half a minute of the game goes by, and the server owes an answer for too long.
+        QThread::msleep(frames < QuickFrames ? 1 : 16);
+        frame();
+    }
+    return holds();
+}
+
+bool Stage::waitFor(const QString &text)
+{
+    return waitFor([&] { return label(text) != nullptr; });
 }
 
 void Stage::draw()

@@ -49,6 +49,10 @@ public:
     // Steps frames of a sixtieth of a second and delivers what arrives meanwhile.
     void run(double seconds);
     void frame() { run(1.0 / 60); }
+    // Frames go on until it holds. Only what never comes takes long.
+    bool waitFor(const std::function<bool()> &holds);
+    // Until a label shows this.
+    bool waitFor(const QString &text);
     // Most frames aren't drawn. Rows are laid out, and moves of fingers told, when one is.
     void draw();
 
