@@ -29,8 +29,10 @@ static void askWhere()
 }
 
 // His time runs on while he reads, so that nothing may cover a table at which he has to move.
-static void tellOf(Command command, const QString &text)
+static void tellOf(Command command, const QString &reason)
 {
+    const QString text =
+        reason.isEmpty() ? u"Không thực hiện được. Vui lòng thử lại sau."_s : reason;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode)) {
         if (table->refuseMove(command, text))
             return;
@@ -50,7 +52,8 @@ void answerRefusal(Command command, const QString &text)
     } else if (text == u"NoSpinAvailable") {
         tell(u"Số lượt quay của bạn đã hết."_s);
     } else if (text == u"NotInRoom") {
-        askWhere();
+        if (command != Command("GET_CURRENT_PATH"))
+            askWhere();
     } else if (says(u"cần xác thực tài khoản")) {
         shell<Dialogs>()->offerVerification();
     } else if (says(u"đã bị đóng bởi chủ bàn")) {

@@ -34,6 +34,7 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
         {u"Bàn 5 đã bị đóng bởi chủ bàn"_s, {}},
         {u"Bạn không ở bàn chơi này"_s, {}},
         {u"Người chơi chưa đăng nhập vào game"_s, u"Người chơi chưa đăng nhập vào game"_s},
+        {u"<b></b>"_s, u"Không thực hiện được. Vui lòng thử lại sau."_s},
     };
     for (const auto &[refusal, shown] : cases) {
         answerRefusal("ENTER_PLACE", refusal);
@@ -45,6 +46,20 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
         click(u"Đóng"_s);
         run(0.3);
     }
+}
+
+TEST_F(DialogsTest, WhereThePlayerStandsIsAskedOnce)
+{
+    logIn();
+    int questions = 0;
+    practice.on("GET_CURRENT_PATH", [&](Session &session, InMessage &) {
+        ++questions;
+        session.refuse("GET_CURRENT_PATH", u"NotInRoom"_s);
+    });
+    answerRefusal("FIRE_CARD", u"NotInRoom"_s);
+    ASSERT_TRUE(waitFor([&] { return questions > 0; }));
+    run(1);
+    EXPECT_EQ(questions, 1);
 }
 
 TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
@@ -91,17 +106,20 @@ TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
 
 TEST_F(DialogsTest, SilentServerCountsAsLost)
 {
+    const auto pass = [](int seconds) {
+        for (int i = 0; i < 4 * seconds; ++i) {
+            QCoreApplication::processEvents();
+            FrameClock::instance().advance(0.25);
+        }
+    };
+    practice.timetable.runByHand(); // from now on it says nothing by itself
     run(1.5); // the lobby has asked what it wants to know
-    practice.answerLate("LOGIN_EX", 1000);
-    LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
-    run(1);
-    EXPECT_TRUE(server().isConnected());
+    session().push(OutMessage("PM.UNREAD").writeInt(1));
+    ASSERT_TRUE(waitFor([] { return GlobalState::unreadLetters == 1; }));
     FrameClock::instance().sleepDevice(1000);
-    run(1);
+    pass(299);
     EXPECT_TRUE(server().isConnected());
-    FrameClock::instance().advance(0.25);
-    for (int i = 0; i < 1250; ++i)
-        FrameClock::instance().advance(0.25);
+    pass(2);
     EXPECT_FALSE(server().isConnected());
     ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
 }
