@@ -15,6 +15,15 @@ Q_SIGNALS:
     void raised(InMessage pots);
 };
 
+// To a table of the game that the player is looking at, by somebody who sits there.
+struct Invitation {
+    QString host;
+    int zone = 0;
+    int table = 0;
+    QString password;
+    int level = 0; // the place of its bet in the game's list
+};
+
 // What outlives a screen: who plays, which game and table were chosen, and what one screen leaves
 // for the next. Screens read and write the fields; the signals come from events().
 class GlobalState : public QObject {
@@ -86,4 +95,8 @@ Q_SIGNALS:
     void playerChanged();
     void unreadChanged();
     void gameExit(const QString &gameCode, int amount);
+    // Whoever can use it, in whatever scene.
+    void invited(const Invitation &invitation);
+    // In the player's conversation with this partner; the sender may be himself.
+    void messageWritten(qint64 partner, const QString &sender, const QString &text);
 };

@@ -29,9 +29,6 @@ public:
     Q_INVOKABLE void writeFeedback();
     Q_INVOKABLE void logOut();
 
-    // The player wants no invitations to tables.
-    static bool bandInvitation() { return stored<int>(QStringLiteral("invite")) == 1; }
-
 protected:
     void created() override;
 

@@ -30,7 +30,7 @@ TableList *TableList::instance()
 void TableList::created()
 {
     SoundManager::instance().playBackgroundSound({});
-    server().listen("INVITE", this, [this](InMessage &push) { hearInvitation(push); });
+    connect(&GlobalState::events(), &GlobalState::invited, this, &TableList::beInvited);
     server().ask(OutMessage("GET_CURRENT_PATH"), this, {});
     shell<FlyingCoins>()->delCoins();
     if (!GlobalState::isLoggedIn)
@@ -57,28 +57,17 @@ void TableList::showPendingNotices()
         GameUtil::showMessage(notice);
 }
 
-void TableList::hearInvitation(InMessage &push)
-{
-    push.readAscii(); // who invites
-    const int zone = push.readByte();
-    const int table = push.readShort();
-    const QString password = push.readString();
-    push.readByte();
-    const int level = push.readByte();
-    if (push.isOk() && !SettingControl::bandInvitation())
-        beInvited(level, zone, table, password);
-}
-
-void TableList::beInvited(int level, int zone, int tableId, const QString &password)
+void TableList::beInvited(const Invitation &invitation)
 {
     const QList<qint32> &bets = m_places.betAmounts();
+    const int level = invitation.level;
     if (level < 0 || level >= bets.size() || m_creation->isVisible() || m_transPanel->isVisible())
         return;
     const qint32 bet = bets[level];
     const QString question = u"Bạn nhận được một lời mời chơi với mức cược %1 Gold. "
                              "Bạn có muốn tham gia không?"_s.arg(GameUtil::formatMoney(bet));
     GameUtil::showConfirm(question, {this, [=, this] {
-        m_entry.join(zone, tableId, bet, password);
+        m_entry.join(invitation.zone, invitation.table, bet, invitation.password);
     }});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/global_state.h"
 #include "engine/label.h"
 #include "lobby/table_creation.h"
 #include "lobby/table_entry.h"
@@ -41,9 +42,7 @@ protected:
 
 private:
     static Chat *chat();
-    void hearInvitation(InMessage &push);
-    // By somebody at a table, who sent its password along.
-    void beInvited(int level, int zone, int tableId, const QString &password);
+    void beInvited(const Invitation &invitation);
 
     TablePlaces m_places{this};
     TableEntry m_entry{this};

@@ -9,14 +9,17 @@ using namespace Qt::StringLiterals;
 
 static constexpr int PageSize = 15;
 
+void PrivateMessages::created()
+{
+    connect(&GlobalState::events(), &GlobalState::messageWritten, this,
+            [this](qint64 partner, const QString &sender, const QString &text) {
+                if (isOpen(partner))
+                    m_lines.add({sender, GameUtil::stripTags(text)});
+            });
+}
+
 void PrivateMessages::becameVisible()
 {
-    server().listen("PM.CREATE", this, [this](InMessage &push) {
-        const qint64 partner = push.readLong();
-        const ChatLine line{push.readAscii(), GameUtil::stripTags(push.readString())};
-        if (push.isOk() && isOpen(partner))
-            m_lines.add(line);
-    });
     server().send(OutMessage("PM.SUBS"), this, {});
     requestPmPartners();
 }

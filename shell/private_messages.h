@@ -26,6 +26,7 @@ Q_SIGNALS:
     void selectedChanged();
 
 protected:
+    void created() override;
     void becameVisible() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/open_table.h"
 #include "core/pots.h"
+#include "engine/device/settings.h"
 #include "net/server_connection.h"
 
 static void hearBalance(InMessage &push)
@@ -53,6 +54,29 @@ static void hearUnread(InMessage &push)
         GlobalState::setUnread(count);
 }
 
+static void hearInvitation(InMessage &push)
+{
+    Invitation invitation;
+    invitation.host = push.readAscii();
+    invitation.zone = push.readByte();
+    invitation.table = push.readShort();
+    invitation.password = push.readString();
+    push.readByte();
+    invitation.level = push.readByte();
+    const bool isWanted = stored<int>(QStringLiteral("invite")) != 1;
+    if (push.isOk() && isWanted)
+        Q_EMIT GlobalState::events().invited(invitation);
+}
+
+static void hearMessage(InMessage &push)
+{
+    const qint64 partner = push.readLong();
+    const QString sender = push.readAscii();
+    const QString text = push.readString();
+    if (push.isOk())
+        Q_EMIT GlobalState::events().messageWritten(partner, sender, text);
+}
+
 void hearPushes(QObject *shell)
 {
     server().listen("BALANCE_CHANGED", shell, hearBalance);
@@ -60,4 +84,6 @@ void hearPushes(QObject *shell)
     server().listen("GAME.EXIT", shell, hearGameExit);
     server().listen("ALERT", shell, hearAlert);
     server().listen("PM.UNREAD", shell, hearUnread);
+    server().listen("PM.CREATE", shell, hearMessage);
+    server().listen("INVITE", shell, hearInvitation);
 }

@@ -217,6 +217,33 @@ TEST_F(ChatTest, PrivateMessagesGoThereAndBack)
     picture(u"private_messages"_s);
 }
 
+TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
+{
+    const Account &player = *practice.accounts.find(u"demo"_s);
+    const Account &lan = *practice.accounts.find(u"lan"_s);
+    practice.privateMail.write(lan, player, u"Chào bạn"_s);
+    open(Chat::Private);
+    ASSERT_TRUE(waitFor(u"Chào bạn"_s));
+    practice.timetable.runByHand();
+    practice.answerLate("PM.CREATE", 1);
+    practice.refuseNext("PM.CREATE", u"Người chơi đang bận"_s);
+    write(u"Vào bàn mình đi"_s);
+    send();
+    run(0.1);
+    practice.privateMail.write(lan, player, u"Bạn đang ở đâu?"_s);
+    ASSERT_TRUE(waitFor(u"Bạn đang ở đâu?"_s));
+    practice.timetable.advance(1);
+    ASSERT_TRUE(waitFor(u"Người chơi đang bận"_s));
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+    send();
+    InMessage letter = peer.receive("PM.CREATE");
+    letter.readLong();
+    letter.readAscii();
+    EXPECT_EQ(letter.readString(), u"Vào bàn mình đi"_s) << "it was still in the field";
+}
+
 TEST_F(ChatTest, LateAnswerOfOnePartnerNeverShowsUnderAnother)
 {
     practice.timetable.runByHand();

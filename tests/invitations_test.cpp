@@ -1,8 +1,9 @@
 #include "shell/invitations.h"
 
 #include "engine/random.h"
-#include "tests/client.h"
+#include "table/seated_table.h"
 #include "tests/peer.h"
+#include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
 
@@ -57,4 +58,21 @@ TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
     shell<Invitations>()->sendInvite();
     ASSERT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
     EXPECT_EQ(lan.receive("INVITE").readAscii(), u"demo"_s);
+}
+
+struct InvitedAtTableTest : ScriptedTable {};
+
+TEST_F(InvitedAtTableTest, InvitationWhileHeInvitesOthersChangesNothing)
+{
+    const Peer lan(practice, u"lan"_s);
+    practice.on("INVITE", [](Session &session, InMessage &) {
+        session.push(OutMessage("INVITE").writeAscii(u"minh"_s).writeByte(0).writeShort(1)
+                         .writeString({}).writeByte(0).writeByte(1));
+        session.answer(Session::answerTo("INVITE"));
+    });
+    players.removeLast();
+    open();
+    click(qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats()->all()[3]);
+    EXPECT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
+    EXPECT_TRUE(server().isConnected());
 }

@@ -1,6 +1,7 @@
 #include "core/global_state.h"
 #include "core/open_table.h"
 #include "core/pots.h"
+#include "engine/device/settings.h"
 #include "engine/scenes.h"
 #include "tests/client.h"
 
@@ -82,6 +83,24 @@ TEST_F(PushesTest, GamesHearOfTheirPotsAndTheirEndInEveryScene)
     EXPECT_EQ(read, QList<int>{777'777'777});
     EXPECT_EQ(Pots::instance().amount(u"direzi"_s, 100), 777'777'777);
     EXPECT_EQ(exited, u"season12"_s);
+}
+
+TEST_F(PushesTest, InvitationsAreHeardInEverySceneUnlessHeWantsNone)
+{
+    leaveLobby();
+    QList<int> tables;
+    QObject::connect(&GlobalState::events(), &GlobalState::invited, &window,
+                     [&](const Invitation &invitation) { tables << invitation.table; });
+    const auto invite = [&](int table) {
+        session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(2).writeShort(table)
+                           .writeString(u"bí mật"_s).writeByte(0).writeByte(8));
+    };
+    invite(300);
+    ASSERT_TRUE(waitFor([&] { return !tables.isEmpty(); }));
+    store(u"invite"_s, 1);
+    invite(301);
+    arrive();
+    EXPECT_EQ(tables, QList<int>{300});
 }
 
 TEST_F(PushesTest, AlertIsShownAndLettersAreCounted)

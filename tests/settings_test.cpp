@@ -49,7 +49,6 @@ TEST_F(SettingsTest, SwitchesActAtOnceAndAreKept)
     EXPECT_EQ(kept(), QList<int>({1, 0, 1}));
     EXPECT_FALSE(sounds.isSoundOn());
     EXPECT_TRUE(sounds.isMusicOn());
-    EXPECT_TRUE(SettingControl::bandInvitation());
     picture(u"settings_off"_s);
     flip(Music);
     flip(Sound);
