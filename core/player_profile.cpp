@@ -3,7 +3,8 @@
 #include "core/global_state.h"
 #include "net/server_connection.h"
 
-std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
+// Behind ranks, achievements and records, which no screen shows from here.
+static bool readIsFriend(InMessage &message)
 {
     const auto skipAscii = [&](int count) {
         while (count-- > 0)
@@ -14,18 +15,6 @@ std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
             entry();
     };
 
-    PlayerProfile profile;
-    profile.accountName = message.readAscii();
-    profile.displayName = message.readString();
-    profile.avatar = message.readAscii();
-    message.readByte();
-    message.readAscii();
-    message.readString();
-    profile.chipBalance = message.readLong();
-    profile.manBalance = message.readLong();
-    profile.phoneNumber = message.readAscii();
-
-    // Ranks, achievements and records, which no screen shows from here.
     skipAscii(3);
     message.readByte();
     message.readAscii();
@@ -52,18 +41,42 @@ std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
         for (int i = 0; i < 3; ++i)
             message.readLong();
     });
-    profile.isFriend = message.readByte() == 1;
-    return message.isOk() ? std::optional(profile) : std::nullopt;
+    return message.readByte() == 1;
+}
+
+std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
+{
+    PlayerProfile profile;
+    profile.accountName = message.readAscii();
+    profile.displayName = message.readString();
+    profile.avatar = message.readAscii();
+    message.readByte();
+    message.readAscii();
+    message.readString();
+    profile.chipBalance = message.readLong();
+    profile.manBalance = message.readLong();
+    profile.phoneNumber = message.readAscii();
+    if (!message.isOk())
+        return std::nullopt;
+    profile.isFriend = readIsFriend(message); // the rest does without
+    return profile;
 }
 
 void askPlayerProfile(qint64 playerId, QObject *owner,
-                      std::function<void(const PlayerProfile &)> onProfile)
+                      std::function<void(const PlayerProfile &)> onProfile,
+                      std::function<void()> onFailed)
 {
     OutMessage question("PLAYER_PROFILE");
     question.writeLong(playerId).writeByte(15).writeAscii({});
-    server().ask(question, owner, [onProfile = std::move(onProfile)](InMessage &answer) {
+    const auto onReply = [=](InMessage &answer) {
         if (const auto profile = readPlayerProfile(answer))
             onProfile(*profile);
+        else if (onFailed)
+            onFailed();
+    };
+    server().ask(question, owner, onReply, [=](RequestEnd how) {
+        if (onFailed && how == RequestEnd::Refused)
+            onFailed();
     });
 }
 

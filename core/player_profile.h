@@ -20,9 +20,11 @@ struct PlayerProfile {
 
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message);
 
-// The newest question of an owner is the one that is answered.
+// The newest question of an owner is the one that is answered. It fails when the server refuses it,
+// or says what can't be read.
 void askPlayerProfile(qint64 playerId, QObject *owner,
-                      std::function<void(const PlayerProfile &)> onProfile);
+                      std::function<void(const PlayerProfile &)> onProfile,
+                      std::function<void()> onFailed = {});
 
 // Of the player himself: the state that all screens share takes it over.
 void rememberOwnProfile(const PlayerProfile &profile);

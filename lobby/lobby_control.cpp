@@ -47,7 +47,7 @@ void LobbyControl::showPlayer()
     lobbyGojList[Goj::Settings]->setVisible(GlobalState::isLoggedIn);
     LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
     if (GlobalState::isLoggedIn)
-        m_welcome.requestPlayerProfile();
+        m_welcome.greetPlayer();
 }
 
 void LobbyControl::playerLoggedIn(int unreadLetters)

@@ -1,7 +1,6 @@
 #include "lobby/player_welcome.h"
 
 #include "core/content.h"
-#include "core/player_profile.h"
 #include "engine/device/device.h"
 #include "lobby/lobby_control.h"
 #include "shell/loading_control.h"
@@ -20,15 +19,17 @@ void PlayerWelcome::showUnread()
     m_lobby->lobbyTxtList[Txt::Unread]->setVisible(GlobalState::unreadLetters > 0);
 }
 
-void PlayerWelcome::requestPlayerProfile()
+void PlayerWelcome::greetPlayer()
 {
     showUnread();
-    askPlayerProfile(GlobalState::playerId, this, [this](const PlayerProfile &profile) {
-        rememberOwnProfile(profile);
+    const auto greet = [this] {
         m_lobby->lobbyGojList[Goj::Player]->show();
         checkShowButton();
         requestLobbyInfo();
-    });
+    };
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
+            Qt::SingleShotConnection);
+    LoadingControl::instance()->askWhoPlays();
 }
 
 void PlayerWelcome::checkShowButton()
@@ -64,12 +65,17 @@ void PlayerWelcome::requestLobbyInfo()
     OutMessage review("UTIL.STORE_REVIEW_BYPASS_EX");
     review.writeAscii(GameUtil::platformName).writeAscii(Device::instance().applicationVersion());
     server().send(review.writeAscii(GameUtil::brandTag), this, [this](InMessage &reply) {
-        GlobalState::storeReviewMode = reply.readByte() == 1;
+        const bool isUnderReview = reply.readByte() == 1;
+        if (!reply.isOk())
+            return;
+        GlobalState::storeReviewMode = isUnderReview;
         Q_EMIT changed();
     });
 
     server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) {
         const int count = reply.readByte();
+        if (!reply.isOk())
+            return;
         m_lobby->lobbyTxtList[Txt::Events]->setText(QString::number(count));
         m_lobby->lobbyTxtList[Txt::Events]->setVisible(count > 0);
     });

@@ -22,7 +22,8 @@ class PlayerWelcome : public QObject {
 public:
     explicit PlayerWelcome(LobbyControl *lobby);
 
-    void requestPlayerProfile();
+    // Once it is known who he is.
+    void greetPlayer();
     void checkShowButton();
 
 Q_SIGNALS:

@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/money_manager.h"
+#include "core/player_profile.h"
 #include "core/sound_manager.h"
 #include "engine/device/options.h"
 #include "engine/device/push.h"
@@ -79,6 +80,14 @@ void LoadingControl::showLauncher(bool show)
     if (show && m_launcher.childItems().isEmpty())
         Scenes::instance().create(QUrl(SceneName::all().value(u"MiniGames"_s)), &m_launcher);
     m_launcher.setVisible(show);
+}
+
+void LoadingControl::askWhoPlays(double pauseIfRefused)
+{
+    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile, [=, this] {
+        // Each refusal is shown to him, so they must become rare.
+        callLater(this, pauseIfRefused, [=, this] { askWhoPlays(2 * pauseIfRefused); });
+    });
 }
 
 Routine LoadingControl::waitForServer()

@@ -29,6 +29,9 @@ public:
     void showLauncher(bool show);
     Element *launcher() { return &m_launcher; }
 
+    // Until the server says it: every screen shows his name and his chips.
+    void askWhoPlays(double pauseIfRefused = 5);
+
     // Push subscription of this device, sent with every log-in; "null" without one.
     QString userID() const { return m_userID; }
     // As the lobby's look-up found it; sent with the log-in too.

@@ -2,7 +2,6 @@
 
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
-#include "core/player_profile.h"
 #include "engine/device/web_pages.h"
 #include "engine/tween.h"
 
@@ -36,5 +35,5 @@ void WebFrames::reloadPlayer()
 {
     if (LobbyGate *lobby = LobbyGate::instance())
         lobby->checkShowButton();
-    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile);
+    LoadingControl::instance()->askWhoPlays();
 }

@@ -1,3 +1,5 @@
+#include "core/global_state.h"
+#include "core/lobby_gate.h"
 #include "core/loop_text.h"
 #include "engine/scenes.h"
 #include "lobby/lobby_control.h"
@@ -20,6 +22,37 @@ struct WelcomeTest : ClientTest {
 };
 
 } // namespace
+
+TEST_F(WelcomeTest, PlayerIsKnownWhereverHeHasGoneMeanwhile)
+{
+    practice.timetable.runByHand();
+    practice.refuseNext("PLAYER_PROFILE", u"Máy chủ bận"_s);
+    LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
+    ASSERT_TRUE(waitFor(u"Máy chủ bận"_s));
+    run(0.3);
+    click(u"Đóng"_s);
+    practice.answerLate("PLAYER_PROFILE", 1);
+    run(1);
+    click(u"Phỏm"_s);
+    ASSERT_TRUE(waitFor(u"10 K"_s));
+    run(6); // it has been asked again
+    EXPECT_FALSE(label(u"demo"_s));
+    practice.timetable.advance(1);
+    EXPECT_TRUE(waitFor(u"demo"_s));
+    EXPECT_TRUE(label(u"500,000"_s));
+}
+
+TEST_F(WelcomeTest, RestOfAProfileMayBeUnreadable)
+{
+    practice.on("PLAYER_PROFILE", [](Session &session, InMessage &) {
+        OutMessage profile = Session::answerTo("PLAYER_PROFILE");
+        profile.writeAscii(u"demo"_s).writeString({}).writeAscii({}).writeByte(0).writeAscii({});
+        session.answer(profile.writeString({}).writeLong(1'234'567).writeLong(8).writeAscii({}));
+    });
+    logIn();
+    EXPECT_TRUE(waitFor(u"1,234,567"_s));
+    EXPECT_TRUE(waitFor(u"Chuyển Chip"_s));
+}
 
 TEST_F(WelcomeTest, ServerOpensServices)
 {
