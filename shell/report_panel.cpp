@@ -1,8 +1,8 @@
 #include "shell/report_panel.h"
 
 #include "core/formats.h"
+#include "core/notices.h"
 #include "net/server_connection.h"
-#include "shell/dialogs.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,12 +22,14 @@ static const struct {
 
 void ReportPanel::openReportPanel(Mode mode, const QString &accountName, qint64 playerId)
 {
+    ++m_openings;
     m_mode = mode;
     m_accountName = accountName;
     m_playerId = playerId;
     m_caption->setText(uses[int(mode)].caption);
     m_name->setText(GameUtil::truncateText(accountName, 15));
     m_send->setText(uses[int(mode)].send);
+    m_send->setEnabled(true);
     m_panel->setProperty("title", uses[int(mode)].title);
     m_panel->open();
 }
@@ -46,15 +48,21 @@ void ReportPanel::submit()
         request.writeAscii(m_accountName);
     request.writeString(text);
 
-    const auto onReply = [this](InMessage &) {
-        shell<Dialogs>()->showProcessing(false);
-        m_panel->close();
-        m_field->setText({}); // the next one may be for somebody else
-        if (m_mode == Mode::Feedback)
+    // Until the answer he can go back to his table, or write to somebody else.
+    const auto isStillOpen = [this, opening = m_openings] { return opening == m_openings; };
+    const auto onReply = [=, this, mode = m_mode](InMessage &) {
+        if (isStillOpen())
+            m_panel->close();
+        if (m_field->text() == text)
+            m_field->setText({}); // the next one may be for somebody else
+        if (mode == Mode::Feedback)
             GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                                   "chúc bạn có những phút giây vui vẻ!"_s);
     };
-    const auto onFailed = [](RequestEnd) { shell<Dialogs>()->showProcessing(false); };
-    shell<Dialogs>()->showProcessing(true);
+    const auto onFailed = [=, this](RequestEnd) {
+        if (isStillOpen())
+            m_send->setEnabled(true);
+    };
+    m_send->setEnabled(false);
     server().send(request, this, onReply, onFailed);
 }

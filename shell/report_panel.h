@@ -36,6 +36,7 @@ private:
     InputField *m_field = nullptr;
     Button *m_send = nullptr;
 
+    int m_openings = 0;
     Mode m_mode = Mode::Report;
     QString m_accountName;
     qint64 m_playerId = 0;

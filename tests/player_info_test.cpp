@@ -111,6 +111,30 @@ TEST_F(PlayerInfoTest, PlayerIsReportedOnce)
     EXPECT_EQ(find<InputField>(u"reportText"_s)->text(), QString());
 }
 
+TEST_F(PlayerInfoTest, SlowAnswerHoldsNobodyUp)
+{
+    practice.timetable.runByHand();
+    practice.answerLate("REPORT_ABUSE", 1);
+    look(u"lan"_s);
+    click(u"Tố cáo"_s);
+    run(0.3);
+    click(find<InputField>(u"reportText"_s));
+    type(u"Thoát giữa ván"_s);
+    click(u"Gửi tố cáo"_s);
+    run(0.1);
+    picture(u"report_sending"_s);
+    clickIcon(u"close"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Gửi tố cáo"_s));
+    look(u"minh"_s);
+    click(u"Tố cáo"_s);
+    run(0.3);
+    practice.timetable.advance(1);
+    EXPECT_TRUE(waitFor([&] { return find<InputField>(u"reportText"_s)->text().isEmpty(); }));
+    run(0.3);
+    EXPECT_TRUE(label(u"Gửi tố cáo"_s)) << "he is writing about minh by now";
+}
+
 TEST_F(PlayerInfoTest, MessageGoesToThePlayerShownLast)
 {
     QString sent;
