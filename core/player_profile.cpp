@@ -75,7 +75,7 @@ void askPlayerProfile(qint64 playerId, QObject *owner,
             onFailed();
     };
     server().ask(question, owner, onReply, [=](RequestEnd how) {
-        if (onFailed && how == RequestEnd::Refused)
+        if (onFailed && how != RequestEnd::Lost)
             onFailed();
     });
 }

@@ -20,8 +20,8 @@ struct PlayerProfile {
 
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message);
 
-// The newest question of an owner is the one that is answered. It fails when the server refuses it,
-// or says what can't be read.
+// Only the newest question is answered. It fails when it is replaced or refused, or when the answer
+// can't be read.
 void askPlayerProfile(qint64 playerId, QObject *owner,
                       std::function<void(const PlayerProfile &)> onProfile,
                       std::function<void()> onFailed = {});

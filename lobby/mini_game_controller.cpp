@@ -18,6 +18,10 @@ void MiniGameController::created()
     connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
     connect(m_bubble->parentItem(), &QQuickItem::heightChanged, this, &MiniGameController::rest);
     rest();
+    connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
+        if (scene == u"Lobby")
+            askForEvent();
+    });
     askForEvent();
 }
 
@@ -26,9 +30,9 @@ void MiniGameController::askForEvent()
     server().ask(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
         const bool isOpen = reply.readByte() == 1;
         const int spins = reply.readInt();
-        if (!reply.isOk() || !isOpen)
+        if (!reply.isOk())
             return;
-        m_spins = u"QUAY : %1"_s.arg(spins);
+        m_spins = isOpen ? u"QUAY : %1"_s.arg(spins) : QString();
         Q_EMIT spinsChanged();
     });
 }

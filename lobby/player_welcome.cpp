@@ -27,8 +27,12 @@ void PlayerWelcome::greetPlayer()
         checkShowButton();
         requestLobbyInfo();
     };
-    connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
-            Qt::SingleShotConnection);
+    if (GlobalState::accountName.isEmpty()) {
+        connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
+                Qt::SingleShotConnection);
+    } else {
+        greet();
+    }
     LoadingControl::instance()->askWhoPlays();
 }
 

@@ -22,7 +22,7 @@ class PlayerWelcome : public QObject {
 public:
     explicit PlayerWelcome(LobbyControl *lobby);
 
-    // Once it is known who he is.
+    // As soon as it is known who he is.
     void greetPlayer();
     void checkShowButton();
 

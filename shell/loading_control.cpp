@@ -84,9 +84,16 @@ void LoadingControl::showLauncher(bool show)
 
 void LoadingControl::askWhoPlays(double pauseIfRefused)
 {
-    askPlayerProfile(GlobalState::playerId, this, rememberOwnProfile, [=, this] {
-        // Each refusal is shown to him, so they must become rare.
-        callLater(this, pauseIfRefused, [=, this] { askWhoPlays(2 * pauseIfRefused); });
+    const auto onProfile = [this](const PlayerProfile &profile) {
+        m_isAskingAgain = false;
+        m_nextAttempt.stop();
+        rememberOwnProfile(profile);
+    };
+    askPlayerProfile(GlobalState::playerId, this, onProfile, [=, this] {
+        m_isAskingAgain = true;
+        m_nextAttempt.stop();
+        m_nextAttempt = callLater(this, pauseIfRefused,
+                                  [=, this] { askWhoPlays(2 * pauseIfRefused); });
     });
 }
 

@@ -31,6 +31,8 @@ public:
 
     // Until the server says it: every screen shows his name and his chips.
     void askWhoPlays(double pauseIfRefused = 5);
+    // The player has been told that the server refuses to say it.
+    bool isAskingAgain() const { return m_isAskingAgain; }
 
     // Push subscription of this device, sent with every log-in; "null" without one.
     QString userID() const { return m_userID; }
@@ -50,6 +52,8 @@ private:
     Element m_launcher;
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
+    bool m_isAskingAgain = false;
+    RoutineHandle m_nextAttempt;
     RoutineSlot m_wait;
 };
 

@@ -20,7 +20,7 @@ void PrivateMessages::created()
 
 void PrivateMessages::becameVisible()
 {
-    server().send(OutMessage("PM.SUBS"), this, {});
+    server().send(OutMessage("PM.SUBS"));
     requestPmPartners();
 }
 

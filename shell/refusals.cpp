@@ -40,9 +40,17 @@ static void tellOf(Command command, const QString &reason)
     GameUtil::showMessage(text);
 }
 
+// What goes out again by itself may be refused again.
+static bool wasTold(Command command)
+{
+    if (command == Command("PLAYER_PROFILE"))
+        return LoadingControl::instance()->isAskingAgain();
+    return command == Command("RECHARGE_BY_IAP_ANDROID") && !shell<Purchases>()->isRefusalNews();
+}
+
 void answerRefusal(Command command, const QString &text)
 {
-    if (command == Command("RECHARGE_BY_IAP_ANDROID") && !shell<Purchases>()->isRefusalNews())
+    if (wasTold(command))
         return;
     const auto tell = [=](const QString &words) { tellOf(command, words); };
     const auto says = [&](QStringView words) { return text.contains(words); };
@@ -52,7 +60,9 @@ void answerRefusal(Command command, const QString &text)
     } else if (text == u"NoSpinAvailable") {
         tell(u"Số lượt quay của bạn đã hết."_s);
     } else if (text == u"NotInRoom") {
-        if (command != Command("GET_CURRENT_PATH"))
+        if (command == Command("GET_TABLE_DATA_EX"))
+            tell(text); // the table leaves by itself
+        else if (command != Command("GET_CURRENT_PATH"))
             askWhere();
     } else if (says(u"cần xác thực tài khoản")) {
         shell<Dialogs>()->offerVerification();

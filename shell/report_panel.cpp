@@ -1,7 +1,9 @@
 #include "shell/report_panel.h"
 
 #include "core/formats.h"
+#include "core/global_state.h"
 #include "core/notices.h"
+#include "core/open_table.h"
 #include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
@@ -51,11 +53,13 @@ void ReportPanel::submit()
     // Until the answer he can go back to his table, or write to somebody else.
     const auto isStillOpen = [this, opening = m_openings] { return opening == m_openings; };
     const auto onReply = [=, this, mode = m_mode](InMessage &) {
+        const bool isBackAtTable =
+            !m_panel->isOpen() && !OpenTable::of(GlobalState::gameCode).isEmpty();
         if (isStillOpen())
             m_panel->close();
         if (m_field->text() == text)
             m_field->setText({}); // the next one may be for somebody else
-        if (mode == Mode::Feedback)
+        if (mode == Mode::Feedback && !isBackAtTable)
             GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
                                   "chúc bạn có những phút giây vui vẻ!"_s);
     };

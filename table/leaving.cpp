@@ -61,14 +61,18 @@ void Leaving::leave(const std::function<void()> &onRefused)
 
 void Leaving::beKicked(const QString &reason)
 {
+    // The server lets out of the game's place, too, who was already on his way.
+    const QLatin1StringView cameFrom = m_isLeaving ? "Lobby"_L1 : m_table->game().removed;
     m_isLeaving = true;
     shell<FlyingCoins>()->delCoins();
     GlobalState::pendingToast = reason;
-    openTableList(m_table->game().removed);
+    openTableList(cameFrom);
 }
 
 void Leaving::openTableList(QLatin1StringView cameFrom)
 {
+    if (std::exchange(m_hasLeft, true))
+        return;
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
     GlobalState::returnScene = cameFrom;

@@ -38,5 +38,6 @@ private:
     SeatedTable *m_table;
     bool m_isRegistered = false;
     bool m_isLeaving = false;
+    bool m_hasLeft = false; // the list is being opened
     PassingText m_notice;
 };

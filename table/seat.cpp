@@ -34,6 +34,8 @@ void Seat::glideHome()
 
 void Seat::sitDown(const SeatPlayer &player)
 {
+    if (!isTaken())
+        endMatch(); // that was for the one before him
     m_player = player;
     m_player.seatIndex = m_spot;
     PlayerManager::setInfo(m_player, m_avatar, m_balance, m_name);

@@ -56,7 +56,9 @@ void SeatedTable::getTableDataEx(int attempts)
     const auto tryAgain = [=, this] {
         if (m_leaving.isUnderWay())
             return;
-        if (attempts > 1)
+        if (m_refusal == u"NotInRoom")
+            m_leaving.beKicked(u"Bạn không còn ở bàn chơi này."_s);
+        else if (attempts > 1)
             getTableDataEx(attempts - 1);
         else
             m_leaving.giveUp(m_refusal.isEmpty() ? u"Không vào được bàn chơi."_s : m_refusal);

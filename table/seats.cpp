@@ -44,7 +44,9 @@ void Seats::change(const SeatPlayer &player)
     if (player.slotId < 0 || player.slotId >= m_seats.size())
         return;
     Seat *seat = m_seats[player.slotId];
-    const bool isMe = player.nickName == GlobalState::accountName;
+    // His name may still be on its way.
+    const bool isMe = player.nickName == GlobalState::accountName
+                      || player.playerId == GlobalState::playerId;
     if (player.nickName.isEmpty()) {
         SoundManager::instance().playUISound(u"door_close"_s);
         seat->leave();

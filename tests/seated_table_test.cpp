@@ -201,6 +201,32 @@ TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
     EXPECT_EQ(leaves, 0);
 }
 
+TEST_F(SeatedTableTest, IsPutOutWhileHeLeaves)
+{
+    practice.on("ENTER_PARENT_PLACE", [](Session &, InMessage &) {}); // the answer comes late
+    open();
+    clickIcon(u"back"_s);
+    push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Bạn đã hết Gold"_s));
+    EXPECT_TRUE(isInList());
+    EXPECT_EQ(GlobalState::returnScene, u"Lobby"_s);
+}
+
+TEST_F(SeatedTableTest, NewcomerIsKnownByHisIdAndWearsNoOldResult)
+{
+    mySlot = -1;
+    players.removeAt(2);
+    open();
+    startMatch();
+    endMatch({{0, {1, 3000}}, {1, {4, -3000}}});
+    sitDown(1, {});
+    EXPECT_EQ(table()->seats()->all()[1]->result(), u"BÉT"_s);
+    GlobalState::accountName.clear(); // his profile is late
+    GlobalState::playerId = 201;
+    sitDown(1, u"demo"_s);
+    EXPECT_EQ(table()->seats()->own(), table()->seats()->of(1));
+    EXPECT_EQ(table()->seats()->all()[1]->result(), QString());
+}
+
 TEST_F(SeatedTableTest, SeatsTellWhoSitsThere)
 {
     players[2].isOwner = true;
