@@ -5,6 +5,7 @@ import Core
 PotAmountElement {
     id: pot
 
+    readonly property alias text: amount.text
     property alias fontSize: amount.fontSize
     property alias horizontalAlignment: amount.horizontalAlignment
 

@@ -8,8 +8,8 @@ inline constexpr double BeatsPerSecond = 30;
 
 // For what moves all the time: it moves thirty times a second at most, and always together with
 // the others, since a frame costs more than what moves in it.
-inline RoutineWait nextBeat(int beats = 1)
+inline RoutineWait nextBeat()
 {
     const double now = FrameClock::instance().time();
-    return seconds((std::round(now * BeatsPerSecond) + beats) / BeatsPerSecond - now);
+    return seconds((std::round(now * BeatsPerSecond) + 1) / BeatsPerSecond - now);
 }

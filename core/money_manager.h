@@ -21,6 +21,7 @@ public:
     static MoneyManager *create(QQmlEngine *, QJSEngine *);
 
     QString shownChips() const;
+    qint64 shownAmount() const { return m_shown; }
     // The balance of the player who has just logged in stands there at once.
     void showAtOnce();
 

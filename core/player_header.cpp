@@ -24,8 +24,13 @@ void PlayerHeader::showPlayer()
     showMoney();
 }
 
+static QString balance(qint64 amount)
+{
+    return GameUtil::formatMoney(std::max<qint64>(0, amount));
+}
+
 void PlayerHeader::showMoney()
 {
-    m_chip->setText(MoneyManager::instance().shownChips());
-    m_man->setText(GameUtil::formatMoney(std::max<qint64>(0, GlobalState::manBalance)));
+    m_chip->setText(balance(MoneyManager::instance().shownAmount()));
+    m_man->setText(balance(GlobalState::manBalance));
 }

@@ -1,8 +1,8 @@
 #include "core/pot_amount.h"
 
-#include "core/beat.h"
 #include "core/count_up.h"
 #include "core/formats.h"
+#include "core/global_state.h"
 #include "core/pots.h"
 #include "engine/random.h"
 
@@ -22,17 +22,19 @@ qint64 PotAmount::amount() const
 void PotAmount::set()
 {
     m_count.stop();
+    setScaling(1);
     m_amount = amount();
     show(m_amount);
+    setVisible(m_amount > 0);
 }
 
 void PotAmount::follow()
 {
     const qint64 before = std::exchange(m_amount, amount());
-    if (m_amount > before)
-        m_count.start(this, countUp(m_shown, m_amount), RoutineEnds::WhenDestroyed);
-    else if (m_amount < before)
+    if (m_amount < before || !isVisible())
         set();
+    else if (m_amount > before && !m_count.isRunning())
+        m_count.start(this, countUp());
 }
 
 void PotAmount::show(qint64 amount)
@@ -41,13 +43,22 @@ void PotAmount::show(qint64 amount)
     m_label->setText(GameUtil::formatMoneyFull(amount));
 }
 
-Routine PotAmount::countUp(qint64 from, qint64 to)
+// Each pot in its own time. What comes in meanwhile is counted next.
+Routine PotAmount::countUp()
 {
-    constexpr int Steps = 4;
-    constexpr int BeatsPerStep = 4;
-    co_await nextBeat(1 + BeatsPerStep * randomBelow(Steps)); // not all of them at once
-    for (int step = 1; step <= Steps; ++step) {
-        co_await nextBeat(BeatsPerStep);
-        show(amountBetween(from, to, double(step) / Steps));
+    constexpr double Duration = 0.5;
+    constexpr double Growth = 1.2;
+    while (m_shown < m_amount) {
+        // Those that are made up for visitors grow every second.
+        co_await seconds(GlobalState::isLoggedIn ? 3 * randomUnit() : 0.5 + 0.5 * randomUnit());
+        const qint64 from = m_shown;
+        const qint64 to = m_amount;
+        setScaling(Growth);
+        for (double progress = 0; progress < 1;) {
+            co_await nextFrame();
+            progress = std::min(1.0, progress + FrameClock::instance().frameTime() / Duration);
+            show(amountBetween(from, to, progress));
+        }
+        setScaling(1);
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/label.h"
 
 // A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it.
+// Where a game has no such bet, nothing shows.
 class PotAmount : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PotAmountElement)
@@ -19,13 +20,14 @@ Q_SIGNALS:
 
 protected:
     void created() override;
+    void becameVisible() override { set(); }
 
 private:
     qint64 amount() const;
     void set();
-    void show(qint64 amount);
     void follow();
-    Routine countUp(qint64 from, qint64 to);
+    void show(qint64 amount);
+    Routine countUp();
 
     Label *m_label = nullptr;
     QString m_game;

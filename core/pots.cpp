@@ -21,13 +21,18 @@ std::optional<QList<Pots::Pot>> readPots(InMessage &message)
     return message.isOk() ? std::optional(pots) : std::nullopt;
 }
 
-qint64 Pots::amount(const QString &game, int bet) const
+Pots::Pot *Pots::find(const QString &game, int bet)
 {
-    for (const Pot &pot : m_all) {
-        if (pot.game == game && pot.bet == bet)
-            return pot.amount;
-    }
-    return 0;
+    const auto found = std::find_if(m_all.begin(), m_all.end(), [&](const Pot &pot) {
+        return pot.game == game && pot.bet == bet;
+    });
+    return found == m_all.end() ? nullptr : &*found;
+}
+
+qint64 Pots::amount(const QString &game, int bet)
+{
+    const Pot *pot = find(game, bet);
+    return pot ? pot->amount : 0;
 }
 
 void Pots::requestPotAll()
@@ -40,20 +45,22 @@ void Pots::requestPotAll()
 
 void Pots::setAll(const QList<Pot> &pots)
 {
-    m_all = pots;
+    const QList<Pot> before = std::exchange(m_all, pots);
+    m_newestCount = pots.size();
+    for (const Pot &pot : before) {
+        if (!find(pot.game, pot.bet))
+            m_all << pot;
+    }
     Q_EMIT listed();
 }
 
 void Pots::change(const QList<Pot> &pots)
 {
     for (const Pot &pot : pots) {
-        const auto known = std::find_if(m_all.begin(), m_all.end(), [&](const Pot &other) {
-            return other.game == pot.game && other.bet == pot.bet;
-        });
-        if (known == m_all.end())
-            m_all << pot;
-        else
+        if (Pot *known = find(pot.game, pot.bet))
             known->amount = pot.amount;
+        else
+            m_all << pot;
     }
     Q_EMIT changed();
 }

@@ -19,9 +19,10 @@ public:
 
     static Pots &instance();
 
-    // In the order of the newest list.
-    const QList<Pot> &all() const { return m_all; }
-    qint64 amount(const QString &game, int bet) const;
+    // What the newest list names, in its order. All others keep their amounts.
+    QList<Pot> newest() const { return m_all.first(m_newestCount); }
+    // 0 for a game without this bet.
+    qint64 amount(const QString &game, int bet);
 
     // Asks the server for the whole list.
     void requestPotAll();
@@ -35,7 +36,10 @@ Q_SIGNALS:
 
 private:
     using QObject::QObject;
-    QList<Pot> m_all;
+    Pot *find(const QString &game, int bet);
+
+    QList<Pot> m_all; // the newest ones first
+    qsizetype m_newestCount = 0;
 };
 
 // As it stands in the server's reply and, behind a byte, in its push.

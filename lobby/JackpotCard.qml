@@ -67,7 +67,6 @@ ButtonElement {
             anchors { fill: parent; margins: 8 }
             game: card.pot.game
             bet: card.bet
-            fontSize: Theme.heading
             horizontalAlignment: Text.AlignHCenter
         }
     }

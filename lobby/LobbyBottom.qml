@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 // The lower bar of the lobby: games that float over every screen, and services.
@@ -12,18 +13,22 @@ Item {
     readonly property PlayerWelcome welcome: lobby.welcome
 
     Row {
+        x: 20
         anchors.verticalCenter: parent.verticalCenter
-        spacing: 4
+        spacing: 22
 
         Repeater {
-            model: ["tai_xiu", "bau_cua", "mini_poker", "lucky_wheel", "slot_3x3",
-                    "slot_one_line", "slot_zombie"]
+            // Between two jackpots stands a game without one, so that they have room.
+            model: ["mini_poker", "tai_xiu", "slot_3x3", "lucky_wheel", "slot_one_line",
+                    "bau_cua", "slot_zombie"]
 
             GameIcon {
-                id: game
+                id: shortcut
 
                 required property string modelData
+                readonly property var pot: bar.lobby.topSlide.gameOf(icon)
 
+                z: pot.game ? 1 : 0
                 width: Theme.touch
                 icon: modelData
                 onClicked: bar.lobby.navigation.enterGame(icon)
@@ -31,7 +36,23 @@ Item {
                 EventMark {
                     anchors { right: parent.right; top: parent.top; margins: -16 }
                     slide: bar.lobby.topSlide
-                    icon: game.icon
+                    icon: shortcut.icon
+                }
+                PotAmount {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    width: Math.max(Theme.touch, 16 * text.length)
+                    height: 36
+                    game: shortcut.pot.game ?? ""
+                    bet: bar.lobby.topSlide.bet
+                    fontSize: Theme.small
+                    horizontalAlignment: Text.AlignHCenter
+
+                    Surface {
+                        z: -1
+                        anchors.fill: parent
+                        radius: 10
+                        colors: [Theme.night]
+                    }
                 }
             }
         }

@@ -11,20 +11,16 @@ LobbyControl {
     width: 1706
     height: 960
     loopText: headlines
-    lobbyGojList: ({
-        [LobbyControl.Goj.WaysIn]: waysIn,
-        [LobbyControl.Goj.Player]: player,
-        [LobbyControl.Goj.Settings]: settings
-    })
-    lobbyTxtList: ({
-        [LobbyControl.Txt.Unread]: unread,
-        [LobbyControl.Txt.Events]: events
-    })
-    lobbyRtfListl: ({
-        [LobbyControl.Rtf.Top]: top,
-        [LobbyControl.Rtf.Bottom]: bottom,
-        [LobbyControl.Rtf.Ticker]: ticker,
-        [LobbyControl.Rtf.Hall]: hall
+    waysIn: waysIn
+    player: player
+    settings: settings
+    unread: unread
+    events: events
+    blocks: ({
+        [LobbyControl.Block.Top]: top,
+        [LobbyControl.Block.Bottom]: bottom,
+        [LobbyControl.Block.Ticker]: ticker,
+        [LobbyControl.Block.Hall]: hall
     })
     onGamesShown: {
         board.setSource("TopSlideView.qml", { lobby: lobby })
@@ -229,5 +225,6 @@ LobbyControl {
                 anchors { fill: parent; leftMargin: all.margin; rightMargin: all.margin }
             }
         }
+        OpeningGame { anchors.centerIn: parent; icon: lobby.navigation.opening }
     }
 }

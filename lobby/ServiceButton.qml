@@ -7,7 +7,7 @@ ButtonElement {
 
     property string icon
 
-    implicitWidth: Math.max(Theme.touch, caption.implicitWidth + 20)
+    implicitWidth: Math.max(Theme.touch, caption.implicitWidth + 12)
     implicitHeight: Theme.touch
     scale: touch.pressed ? 0.92 : 1
 

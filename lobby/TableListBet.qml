@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// A chip for a bet. One that the player can't choose says why.
+// A chip for a bet, which may be closed.
 ButtonElement {
     id: bet
 
@@ -35,7 +35,7 @@ ButtonElement {
     Surface {
         visible: !bet.enabled
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        width: reason.width + 14
+        width: closed.width + 14
         height: 44
         radius: height / 2
         line: Theme.panelLine
@@ -43,7 +43,7 @@ ButtonElement {
         colors: [Theme.panelDark, Theme.night]
 
         Row {
-            id: reason
+            id: closed
 
             anchors.centerIn: parent
             spacing: 2
@@ -55,7 +55,7 @@ ButtonElement {
                 source: "qrc:/Engine/art/icons/lock.svg"
             }
             Label {
-                text: bet.modelData.needed ? "Cần " + bet.modelData.needed : "Tạm đóng"
+                text: "Tạm đóng"
                 fontSize: Theme.small
             }
         }

@@ -1,18 +1,17 @@
 import QtQuick
 import Engine
+import Lobby
 
 // A slider whose bubble says what is chosen, between two buttons for a step each.
-Element {
+TableChoice {
     id: choice
 
     property alias caption: caption.text
-    readonly property alias slider: slider
-    readonly property alias bubble: bubble
-    readonly property alias amount: amount
-
-    signal stepped(int by)
 
     height: 220
+    slider: slider
+    bubble: bubble
+    text: amount
 
     Label {
         id: caption
@@ -25,7 +24,7 @@ Element {
 
         anchors { right: parent.right; bottom: parent.bottom }
 
-        IconButton { icon: "minus"; onClicked: choice.stepped(-1) }
+        IconButton { icon: "minus"; onClicked: choice.moveOn(-1) }
         Slider {
             id: slider
 
@@ -56,6 +55,6 @@ Element {
                 }
             }
         }
-        IconButton { icon: "plus"; onClicked: choice.stepped(1) }
+        IconButton { icon: "plus"; onClicked: choice.moveOn(1) }
     }
 }

@@ -7,19 +7,10 @@ TableCreation {
 
     anchors.fill: parent
     visible: false
-    slider: ({ [TableCreation.Sld.Bet]: bet.slider, [TableCreation.Sld.MaxBet]: maxBet.slider })
-    tog: ({ [TableCreation.Tog.FourPlayers]: fourPlayers })
-    sliderRtf: ({
-        [TableCreation.Rtf.BetBubble]: bet.bubble,
-        [TableCreation.Rtf.Body]: body,
-        [TableCreation.Rtf.MaxBetBubble]: maxBet.bubble
-    })
-    sliderTxt: ({
-        [TableCreation.Txt.Bet]: bet.amount,
-        [TableCreation.Txt.MaxBet]: maxBet.amount
-    })
-    maxBetGroup: maxBet
-    fourPlayersGroup: players
+    body: body
+    bet: bet
+    maxBet: maxBet
+    fourPlayers: fourPlayers
 
     Dimmer {}
     Panel {
@@ -36,7 +27,7 @@ TableCreation {
 
             width: parent.width
             caption: "Mức cược"
-            onStepped: by => creation.changeSliderValue(TableCreation.Sld.Bet, by)
+            lastOnTheRight: 6
         }
         TableListChoice {
             id: maxBet
@@ -44,17 +35,16 @@ TableCreation {
             anchors.top: bet.bottom
             width: parent.width
             caption: "Cược tối đa"
-            onStepped: by => creation.changeSliderValue(TableCreation.Sld.MaxBet, by)
+            lastOnTheRight: 2
         }
-        Element {
-            id: players
-
+        Item {
             anchors { top: bet.bottom; topMargin: 64 }
             width: parent.width
             height: Theme.touch
 
             Label {
                 height: parent.height
+                visible: fourPlayers.visible
                 text: "Số người chơi"
             }
             Toggle {

@@ -11,9 +11,9 @@ TableList {
 
     width: 1706
     height: 960
-    gameNameFull: title
+    title: title
     creation: creation
-    transPanel: onTheWay
+    cover: cover
 
     WindowFill {
         Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
@@ -32,6 +32,7 @@ TableList {
     IconButton {
         id: back
 
+        z: cover.visible ? 1 : 0
         x: 24
         y: 12
         icon: "back"
@@ -83,6 +84,13 @@ TableList {
             height: zones.cellHeight
             onChosen: button => tables.entry.enterTable(button)
         }
+    }
+
+    Button {
+        anchors.centerIn: zones
+        visible: tables.places.isRefused && !zones.count
+        text: "Thử lại"
+        onClicked: tables.places.goOn()
     }
 
     ButtonElement {
@@ -142,7 +150,7 @@ TableList {
     TableListCreation { id: creation }
 
     Element {
-        id: onTheWay
+        id: cover
 
         anchors.fill: parent
         visible: false

@@ -63,6 +63,7 @@ Item {
                     required property int modelData
                     readonly property bool chosen: index === board.slide.tab
 
+                    enabled: !chosen
                     width: Theme.touch
                     height: jackpots.height / 4
                     onClicked: board.slide.changeTopSlide(index)
@@ -131,9 +132,10 @@ Item {
                     anchors { left: picture.right; right: parent.right; leftMargin: 14 }
                     y: 50
                     height: 46
+                    pivot: Qt.point(0, 1)
                     game: row.pot.game ?? ""
                     bet: board.slide.bet
-                    fontSize: 36
+                    fontSize: 30
                 }
             }
         }
@@ -144,6 +146,7 @@ Item {
 
         property bool chosen
 
+        enabled: !chosen
         height: Theme.touch
 
         Label {

@@ -38,13 +38,13 @@ Routine LobbyControl::greetServer()
         co_await server().connect();
         m_logIn.prepare();
     }
-    m_topSlide.getXpot();
+    m_topSlide.askForEvents();
 }
 
 void LobbyControl::showPlayer()
 {
-    lobbyGojList[Goj::WaysIn]->setVisible(!GlobalState::isLoggedIn);
-    lobbyGojList[Goj::Settings]->setVisible(GlobalState::isLoggedIn);
+    waysIn->setVisible(!GlobalState::isLoggedIn);
+    settings->setVisible(GlobalState::isLoggedIn);
     LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
     if (GlobalState::isLoggedIn)
         m_welcome.greetPlayer();
@@ -55,5 +55,6 @@ void LobbyControl::playerLoggedIn(int unreadLetters)
     GlobalState::setUnread(unreadLetters);
     showPlayer();
     m_topSlide.openTopSlide();
+    m_topSlide.askForEvents();
     shell<Purchases>()->sendPending();
 }

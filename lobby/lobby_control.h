@@ -19,22 +19,18 @@ class LobbyControl : public Controller {
     Q_PROPERTY(Navigation *navigation READ navigation CONSTANT)
     Q_PROPERTY(Services *services READ services CONSTANT)
     Q_PROPERTY(PlayerWelcome *welcome READ welcome CONSTANT)
+    Q_PROPERTY(Element *waysIn MEMBER waysIn)
+    Q_PROPERTY(Element *player MEMBER player)
+    Q_PROPERTY(Element *settings MEMBER settings)
+    Q_PROPERTY(Label *unread MEMBER unread)
+    Q_PROPERTY(Label *events MEMBER events)
     Q_PROPERTY(LoopText *loopText MEMBER loopText)
 
 public:
-    // What only players see, or only those who are not in yet.
-    enum class Goj { WaysIn, Player, Settings };
-    Q_ENUM(Goj)
-    BOUND_LIST(Element, Goj, lobbyGojList)
-
-    enum class Txt { Unread = 2, Events = 20 };
-    Q_ENUM(Txt)
-    BOUND_LIST(Label, Txt, lobbyTxtList)
-
-    // The blocks that make way for the services.
-    enum class Rtf { Top, Bottom, Ticker, Hall };
-    Q_ENUM(Rtf)
-    BOUND_LIST(Element, Rtf, lobbyRtfListl)
+    // They make way for the services.
+    enum class Block { Top, Bottom, Ticker, Hall };
+    Q_ENUM(Block)
+    BOUND_LIST(Element, Block, blocks)
 
     using Controller::Controller;
 
@@ -50,6 +46,11 @@ public:
     // Whatever way he took.
     void playerLoggedIn(int unreadLetters);
 
+    Element *waysIn = nullptr; // for those who are not in yet; the others are for players
+    Element *player = nullptr;
+    Element *settings = nullptr;
+    Label *unread = nullptr;
+    Label *events = nullptr;
     LoopText *loopText = nullptr;
 
 Q_SIGNALS:

@@ -3,7 +3,6 @@
 #include "core/games.h"
 #include "core/lobby_gate.h"
 #include "core/notices.h"
-#include "engine/routine.h"
 #include "engine/scenes.h"
 #include "shell/shortcuts.h"
 
@@ -41,5 +40,14 @@ void Navigation::enterGame(const QString &icon)
     if (!LobbyGate::hasPlayer() || shell<Shortcuts>()->openGame(icon))
         return;
     if (const QString scene = scenes.value(icon); isBuilt(scene))
-        callLater(this, 1, [=] { Scenes::instance().load(scene); });
+        m_open.start(this, open(icon, scene));
+}
+
+// What the player taps meanwhile goes first.
+Routine Navigation::open(QString icon, QString scene)
+{
+    m_opening = icon;
+    Q_EMIT openingChanged();
+    co_await seconds(1);
+    Scenes::instance().load(scene);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/routine.h"
+
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
@@ -7,6 +9,8 @@
 class Navigation : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
+    // The game whose scene is about to open, by its icon.
+    Q_PROPERTY(QString opening MEMBER m_opening NOTIFY openingChanged)
 
 public:
     using QObject::QObject;
@@ -15,4 +19,13 @@ public:
     Q_INVOKABLE void enterZone(const QString &icon);
     // Games with jackpots: some have a scene of their own, the others float over the lobby.
     Q_INVOKABLE void enterGame(const QString &icon);
+
+Q_SIGNALS:
+    void openingChanged();
+
+private:
+    Routine open(QString icon, QString scene);
+
+    QString m_opening;
+    RoutineSlot m_open;
 };

@@ -6,8 +6,6 @@
 #include "shell/loading_control.h"
 
 using namespace Qt::StringLiterals;
-using Goj = LobbyControl::Goj;
-using Txt = LobbyControl::Txt;
 
 PlayerWelcome::PlayerWelcome(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
 {
@@ -16,14 +14,14 @@ PlayerWelcome::PlayerWelcome(LobbyControl *lobby) : QObject(lobby), m_lobby(lobb
 
 void PlayerWelcome::showUnread()
 {
-    m_lobby->lobbyTxtList[Txt::Unread]->setVisible(GlobalState::unreadLetters > 0);
+    m_lobby->unread->setVisible(GlobalState::unreadLetters > 0);
 }
 
 void PlayerWelcome::greetPlayer()
 {
     showUnread();
     const auto greet = [this] {
-        m_lobby->lobbyGojList[Goj::Player]->show();
+        m_lobby->player->show();
         checkShowButton();
         requestLobbyInfo();
     };
@@ -80,8 +78,8 @@ void PlayerWelcome::requestLobbyInfo()
         const int count = reply.readByte();
         if (!reply.isOk())
             return;
-        m_lobby->lobbyTxtList[Txt::Events]->setText(QString::number(count));
-        m_lobby->lobbyTxtList[Txt::Events]->setVisible(count > 0);
+        m_lobby->events->setText(QString::number(count));
+        m_lobby->events->setVisible(count > 0);
     });
 }
 

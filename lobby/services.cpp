@@ -13,7 +13,7 @@
 
 using namespace Qt::StringLiterals;
 
-using Block = LobbyControl::Rtf;
+using Block = LobbyControl::Block;
 
 // Where the lobby's blocks go when they make way.
 static constexpr std::pair<Block, QPointF> ways[] = {{Block::Top, {0, 160}},
@@ -94,7 +94,7 @@ void Services::openFanPage()
 
 static Tween move(const LobbyControl *lobby, Block block, QPointF place, double seconds)
 {
-    return moveTo(lobby->lobbyRtfListl[block], place, seconds)
+    return moveTo(lobby->blocks[block], place, seconds)
         .id(u"lobbyBlock%1"_s.arg(int(block)));
 }
 
@@ -122,8 +122,8 @@ void Services::enter()
     for (const auto &[block, way] : ways) {
         if (block == Block::Hall)
             continue;
-        m_lobby->lobbyRtfListl[block]->setPlace(way);
-        m_lobby->lobbyRtfListl[block]->show();
+        m_lobby->blocks[block]->setPlace(way);
+        m_lobby->blocks[block]->show();
         move(m_lobby, block, {}, 0.3);
     }
 }

@@ -43,20 +43,21 @@ void TableEntry::join(int zone, int tableId, qint32 bet, const QString &password
 
 bool TableEntry::begin()
 {
-    if (m_list->transPanel()->isVisible())
+    if (m_list->cover()->isVisible())
         return false;
     m_game = findGame(GlobalState::gameCode);
     if (!m_game || !SceneName::all().contains(m_game->scene)) {
         GameUtil::showMessage(u"Tính năng đang phát triển."_s);
         return false;
     }
-    m_list->transPanel()->show();
+    m_list->cover()->show();
     return true;
 }
 
 void TableEntry::end()
 {
-    m_list->transPanel()->hide();
+    m_mayBeSeated = false;
+    m_list->cover()->hide();
     m_list->showPendingNotices();
 }
 
@@ -116,6 +117,7 @@ void TableEntry::requestEnterPlace(const QString &path, const QString &password)
     GlobalState::clientTargetMode = Plays;
     OutMessage request("ENTER_PLACE");
     request.writeAscii(path).writeString(password).writeByte(Plays);
+    m_mayBeSeated = true;
     send(request, [this](InMessage &) { gotoGameScene(); });
 }
 
@@ -130,8 +132,9 @@ void TableEntry::sendCreateTable(int level, Way way)
     if (!options.list.empty() && (way == Way::QuickPlay || !options.isForQuickPlay)) {
         request.writeByte(options.count);
         for (const TableOption &option : options.list)
-            request.writeAscii(option.name).writeString(m_list->creation()->chosen(option, way));
+            request.writeAscii(option.name).writeString(m_list->creation()->chosen(option));
     }
+    m_mayBeSeated = true;
     send(request, [=, this](InMessage &reply) {
         const QString tableId = reply.readAscii();
         if (tableId.isEmpty())

@@ -24,6 +24,9 @@ public:
     void create(int level);
     void join(int zone, int tableId, qint32 bet, const QString &password);
 
+    // He has asked for a seat, and the answer may be on its way.
+    bool mayBeSeated() const { return m_mayBeSeated; }
+
 private:
     bool begin();
     void end();
@@ -38,4 +41,5 @@ private:
 
     TableList *m_list;
     const Game *m_game = nullptr;
+    bool m_mayBeSeated = false;
 };

@@ -35,7 +35,7 @@ void TableList::created()
     shell<FlyingCoins>()->delCoins();
     if (!GlobalState::isLoggedIn)
         return;
-    m_gameNameFull->setText(GlobalState::gameTitle);
+    m_title->setText(GlobalState::gameTitle);
     showPendingNotices();
     shell<Invitations>()->endWait();
     m_places.getBetAmtList();
@@ -61,7 +61,7 @@ void TableList::beInvited(const Invitation &invitation)
 {
     const QList<qint32> &bets = m_places.betAmounts();
     const int level = invitation.level;
-    if (level < 0 || level >= bets.size() || m_creation->isVisible() || m_transPanel->isVisible())
+    if (level < 0 || level >= bets.size() || m_creation->isVisible() || m_cover->isVisible())
         return;
     const qint32 bet = bets[level];
     const QString question = u"Bạn nhận được một lời mời chơi với mức cược %1 Gold. "
@@ -73,8 +73,8 @@ void TableList::beInvited(const Invitation &invitation)
 
 void TableList::back()
 {
-    m_transPanel->show();
-    TablePlaces::leave();
+    m_cover->show();
+    TablePlaces::leave(m_entry.mayBeSeated());
     GlobalState::returnScene = u"TableList"_s;
     Scenes::instance().load(u"Lobby"_s);
 }

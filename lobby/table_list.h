@@ -15,8 +15,8 @@ class TableList : public Controller {
     Q_PROPERTY(TableEntry *entry READ entry CONSTANT)
     Q_PROPERTY(Chat *chat READ chat CONSTANT)
     Q_PROPERTY(TableCreation *creation MEMBER m_creation)
-    Q_PROPERTY(Element *transPanel MEMBER m_transPanel)
-    Q_PROPERTY(Label *gameNameFull MEMBER m_gameNameFull)
+    Q_PROPERTY(Element *cover MEMBER m_cover)
+    Q_PROPERTY(Label *title MEMBER m_title)
 
 public:
     explicit TableList(QQuickItem *parent = nullptr);
@@ -32,8 +32,8 @@ public:
     TablePlaces *places() { return &m_places; }
     TableEntry *entry() { return &m_entry; }
     TableCreation *creation() const { return m_creation; }
-    // Covers the screen while the player is on his way.
-    Element *transPanel() const { return m_transPanel; }
+    // Over the screen while the player is on his way; only the way back stays open.
+    Element *cover() const { return m_cover; }
     // What other screens have left, or a refusal.
     void showPendingNotices();
 
@@ -47,6 +47,6 @@ private:
     TablePlaces m_places{this};
     TableEntry m_entry{this};
     TableCreation *m_creation = nullptr;
-    Element *m_transPanel = nullptr;
-    Label *m_gameNameFull = nullptr;
+    Element *m_cover = nullptr;
+    Label *m_title = nullptr;
 };

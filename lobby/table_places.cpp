@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 TablePlaces::TablePlaces(QObject *list) : QObject(list)
 {
-    connect(&GlobalState::events(), &GlobalState::playerChanged, this, &TablePlaces::zonesChanged);
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this, &TablePlaces::suggestionChanged);
     connect(this, &TablePlaces::zonesChanged, this, &TablePlaces::suggestionChanged);
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, [this](Money kind) {
         if (kind != Money::Chip)
@@ -31,32 +31,35 @@ void TablePlaces::getBetAmtList()
     const QString &from = GlobalState::returnScene;
     const Game *game = findGame(GlobalState::gameCode);
     if (from == u"Lobby")
-        walk({GlobalState::gameCode, u"0"_s});
+        m_way = {GlobalState::gameCode, u"0"_s};
     else if (game && from == game->removed && from != u"XitoK") // those are put into a zone
-        walk({u"0"_s});
-    else
-        askBets();
+        m_way = {u"0"_s};
+    goOn();
 }
 
-void TablePlaces::walk(QStringList way)
+void TablePlaces::goOn()
 {
-    if (way.isEmpty()) {
+    if (m_way.isEmpty()) {
         askBets();
         return;
     }
-    const OutMessage step = move("ENTER_CHILD_PLACE", way.takeFirst());
-    server().send(step, this, [=, this](InMessage &) { walk(way); });
+    setRefused(false);
+    server().send(move("ENTER_CHILD_PLACE", m_way.first()), this, [this](InMessage &) {
+        m_way.removeFirst();
+        goOn();
+    }, [this](RequestEnd) { setRefused(true); });
 }
 
-void TablePlaces::leave()
+void TablePlaces::leave(bool isAtTable)
 {
     GlobalState::clientMode = GlobalState::clientTargetMode = 0;
-    for (int i = 0; i < 2; ++i)
+    for (int steps = isAtTable ? 3 : 2; steps > 0; --steps)
         server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
 }
 
 void TablePlaces::askBets()
 {
+    setRefused(false);
     server().ask(OutMessage("LIST_BET_AMT"), this, [this](InMessage &reply) {
         QList<qint32> amounts;
         QList<bool> isOpen;
@@ -65,12 +68,19 @@ void TablePlaces::askBets()
             amounts << reply.readInt();
         for (int i = 0; i < count && reply.isOk(); ++i)
             isOpen << (reply.readInt() == 1);
+        setRefused(!reply.isOk());
         if (!reply.isOk())
             return;
         m_betAmounts = amounts;
         m_isOpen = isOpen;
         Q_EMIT zonesChanged();
-    });
+    }, [this](RequestEnd) { setRefused(true); });
+}
+
+void TablePlaces::setRefused(bool refused)
+{
+    m_isRefused = refused;
+    Q_EMIT refusalChanged();
 }
 
 int TablePlaces::suggestedLevel() const
@@ -89,15 +99,10 @@ QVariantMap TablePlaces::suggestion() const
 
 QVariantMap TablePlaces::bet(int level) const
 {
-    const Game *game = findGame(GlobalState::gameCode);
-    const qint64 amount = m_betAmounts[level];
-    const qint64 needed = amount * std::max(1, game ? game->chipsOfBet : 1);
-    const bool isTooHigh = GlobalState::chipBalance < needed;
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
-        {u"amount"_s, GameUtil::formatMoneyKMB(amount)},
+        {u"amount"_s, GameUtil::formatMoneyKMB(m_betAmounts[level])},
         {u"isOpen"_s, m_isOpen[level]},
-        {u"needed"_s, isTooHigh ? GameUtil::formatMoneyKMB(needed, false) : QString()},
     };
 }
 

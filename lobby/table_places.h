@@ -12,6 +12,7 @@ class TablePlaces : public QObject {
     QML_ANONYMOUS
     Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
     Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
+    Q_PROPERTY(bool isRefused MEMBER m_isRefused NOTIFY refusalChanged)
 
 public:
     static constexpr int LevelsOfZone = 4;
@@ -20,8 +21,10 @@ public:
 
     // Goes to a zone, wherever the player comes from, and asks for the bets.
     void getBetAmtList();
-    // Two steps up: to the lobby.
-    static void leave();
+    // Goes on with the step that was refused.
+    Q_INVOKABLE void goOn();
+    // Up to the lobby, from a zone or from a table in it.
+    static void leave(bool isAtTable);
     static OutMessage move(Command command, const QString &place);
 
     const QList<qint32> &betAmounts() const { return m_betAmounts; }
@@ -31,14 +34,17 @@ public:
 Q_SIGNALS:
     void zonesChanged();
     void suggestionChanged();
+    void refusalChanged();
 
 private:
-    void walk(QStringList way);
     void askBets();
+    void setRefused(bool refused);
     QVariantMap bet(int level) const;
     QVariantList zones() const;
     QVariantMap suggestion() const;
 
+    QStringList m_way; // the places that are still ahead
+    bool m_isRefused = false;
     QList<qint32> m_betAmounts;
     QList<bool> m_isOpen;
 };

@@ -127,7 +127,7 @@ static void sortTopRows(QList<Pots::Pot> &pots)
 void TopSlide::fill()
 {
     QList<Pots::Pot> pots;
-    for (const Pots::Pot &pot : Pots::instance().all()) {
+    for (const Pots::Pot &pot : Pots::instance().newest()) {
         if (pot.bet == bet() && pot.amount > 1)
             pots << pot;
     }
@@ -148,7 +148,7 @@ Routine TopSlide::growMadeUpPots()
     for (;;) {
         co_await seconds(1);
         QList<Pots::Pot> grown;
-        for (Pots::Pot pot : Pots::instance().all()) {
+        for (Pots::Pot pot : Pots::instance().newest()) {
             if (pot.bet == bet() && pot.amount > 0) {
                 pot.amount += pot.bet / 10;
                 grown << pot;
@@ -160,10 +160,11 @@ Routine TopSlide::growMadeUpPots()
 
 QVariantMap TopSlide::gameOf(const QString &icon) const
 {
-    return row(*findPotGame(&PotGame::icon, icon));
+    const PotGame *game = findPotGame(&PotGame::icon, icon);
+    return game ? row(*game) : QVariantMap();
 }
 
-void TopSlide::getXpot()
+void TopSlide::askForEvents()
 {
     server().ask(OutMessage("XPOT.INFO"), this, [this](InMessage &reply) {
         reply.readInt();
@@ -183,10 +184,9 @@ void TopSlide::getXpot()
 // Once around in five seconds.
 Routine TopSlide::turnLights()
 {
-    constexpr int Beats = 10;
     while (!m_eventIcons.isEmpty()) {
-        co_await nextBeat(Beats);
-        m_lightTurn = (m_lightTurn + int(360 * Beats / BeatsPerSecond / 5)) % 360;
+        co_await nextBeat();
+        m_lightTurn = std::fmod(FrameClock::instance().time() * 360 / 5, 360);
         Q_EMIT lightTurned();
     }
 }

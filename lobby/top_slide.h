@@ -18,7 +18,7 @@ class TopSlide : public QObject {
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
     // The icons of games with an event about their jackpots, and how far their lights have turned.
     Q_PROPERTY(QStringList eventIcons MEMBER m_eventIcons NOTIFY eventIconsChanged)
-    Q_PROPERTY(int lightTurn MEMBER m_lightTurn NOTIFY lightTurned)
+    Q_PROPERTY(double lightTurn MEMBER m_lightTurn NOTIFY lightTurned)
     Q_PROPERTY(bool showsEvents MEMBER m_showsEvents NOTIFY changed)
 
 public:
@@ -32,10 +32,10 @@ public:
     // It goes on to the next one by itself after a while.
     Q_INVOKABLE void changeTopSlide(int tab);
 
-    // What a row tells of its game, also for the cards of the largest jackpots.
+    // What a row tells of its game, for those that show its jackpot elsewhere. Empty without one.
     Q_INVOKABLE QVariantMap gameOf(const QString &icon) const;
 
-    void getXpot();
+    void askForEvents();
 
 Q_SIGNALS:
     void changed();
@@ -56,7 +56,7 @@ private:
     bool m_showsEvents = false;
     QVariantList m_rows;
     QStringList m_eventIcons;
-    int m_lightTurn = 0;
+    double m_lightTurn = 0;
     RoutineSlot m_timer;
     RoutineSlot m_madeUp;
     RoutineSlot m_lights;

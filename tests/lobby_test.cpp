@@ -88,6 +88,8 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
     clickIcon(u"bird"_s);
     run(0.9);
     EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
+    EXPECT_TRUE(label(u"BIRD"_s));
+    picture(u"lobby_opens_slot"_s);
     run(0.2);
     EXPECT_EQ(Scenes::instance().current(), u"Bird"_s);
     Scenes::instance().load(u"Lobby"_s);

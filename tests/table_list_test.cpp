@@ -34,12 +34,16 @@ struct TableListTest : ClientTest {
         MoneyManager::instance().showAtOnce();
     }
 
-    void open(const Game *game, const QString &from = u"Lobby"_s)
+    static void load(const Game *game, const QString &from = u"Lobby"_s)
     {
         GlobalState::gameCode = game->code;
         GlobalState::gameTitle = game->title.toString();
         GlobalState::returnScene = from;
         Scenes::instance().load(u"TableList"_s);
+    }
+    void open(const Game *game, const QString &from = u"Lobby"_s)
+    {
+        load(game, from);
         ASSERT_TRUE(waitFor(u"10 K"_s));
     }
     void open(const QString &code)
@@ -95,7 +99,6 @@ TEST_F(TableListTest, TapOnABetLeadsToATableWithAFreeSeat)
     run(0.1);
     picture(u"tables_on_the_way"_s);
     click(u"100"_s);
-    clickIcon(u"back"_s);
     ASSERT_TRUE(isAt(u"TLMN"_s));
     ASSERT_TRUE(table());
     EXPECT_EQ(table()->setup.level, 7);
@@ -151,6 +154,48 @@ TEST_F(TableListTest, RefusalFreesTheScreen)
     EXPECT_TRUE(isAt(u"Phom"_s));
 }
 
+TEST_F(TableListTest, RefusedListIsAskedForAgain)
+{
+    for (const Command step : {Command("ENTER_CHILD_PLACE"), Command("LIST_BET_AMT")}) {
+        practice.refuseNext(step, u"<br>"_s); // nothing to read
+        load(findGame(u"1"_s));
+        ASSERT_TRUE(waitFor(u"Thử lại"_s));
+        run(0.3);
+        EXPECT_FALSE(label(u"Đóng"_s));
+        picture(u"tables_refused"_s);
+        click(u"Thử lại"_s);
+        ASSERT_TRUE(waitFor(u"10 K"_s));
+        EXPECT_FALSE(label(u"Thử lại"_s));
+        clickIcon(u"back"_s);
+        ASSERT_TRUE(isAt(u"Lobby"_s));
+    }
+}
+
+// Whatever the server owes him.
+TEST_F(TableListTest, WayBackStaysOpen)
+{
+    const Command newTable("CREATE_RULE");
+    for (const Command step : {Command("ENTER_SIBLING_PLACE"), Command("ENTER_PLACE"), newTable}) {
+        open(u"1"_s);
+        practice.answerLate(step, 2);
+        if (step == newTable) {
+            click(u"Tạo bàn"_s);
+            run(0.6);
+            click(u"Tạo bàn"_s);
+        } else {
+            click(u"100"_s);
+        }
+        run(0.5);
+        picture(u"tables_way_back"_s);
+        clickIcon(u"back"_s);
+        ASSERT_TRUE(isAt(u"Lobby"_s)) << step.code();
+        EXPECT_TRUE(waitFor([&] { return session().place.size() == 1; })) << step.code();
+        run(2);
+        EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s) << step.code();
+        EXPECT_FALSE(table()) << step.code();
+    }
+}
+
 TEST_F(TableListTest, ShellOpensOverTheList)
 {
     open(u"maubinh"_s);
@@ -172,11 +217,21 @@ TEST_F(TableListTest, ShellOpensOverTheList)
 
 TEST_F(TableListTest, ChipsOpenMoreBets)
 {
+    const auto closed = [this] {
+        int count = 0;
+        search([&](const QQuickItem *item) {
+            const auto *text = qobject_cast<const Label *>(item);
+            count += text && text->isVisible() && text->text() == u"Tạm đóng";
+            return false;
+        });
+        return count;
+    };
     open(u"xocdia"_s);
-    EXPECT_TRUE(label(u"Cần 1M"_s));
+    EXPECT_EQ(closed(), 10);
     practice.accounts.credit(*session().account, 600'000);
-    EXPECT_TRUE(waitFor([&] { return !label(u"Cần 1M"_s); }));
-    EXPECT_TRUE(label(u"Cần 2M"_s));
+    EXPECT_TRUE(waitFor([&] { return closed() == 9; }));
+    practice.accounts.credit(*session().account, -GlobalState::chipBalance);
+    EXPECT_TRUE(waitFor(u"0"_s)) << "no chips";
 }
 
 TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
@@ -285,7 +340,7 @@ TEST_F(TableListTest, EachGameHasItsOptions)
     };
     for (const auto &[game, atOnce, byPanel] : cases) {
         open(game);
-        const auto isFree = [] { return !TableList::instance()->transPanel()->isVisible(); };
+        const auto isFree = [] { return !TableList::instance()->cover()->isVisible(); };
         click(u"1 K"_s);
         EXPECT_TRUE(waitFor(isFree));
         TableList::instance()->entry()->create(3);

@@ -1,4 +1,5 @@
 #include "core/formats.h"
+#include "core/pot_amount.h"
 #include "core/pots.h"
 #include "lobby/lobby_control.h"
 #include "shell/jackpot_notice.h"
@@ -18,6 +19,17 @@ struct TopSlideTest : ClientTest {
         return titles;
     }
     int tab() { return slide()->property("tab").toInt(); }
+    QList<const PotAmount *> potsOf(const QString &game)
+    {
+        QList<const PotAmount *> pots;
+        search([&](const QQuickItem *item) {
+            const auto *pot = qobject_cast<const PotAmount *>(item);
+            if (pot && pot->isVisible() && pot->property("game") == game)
+                pots << pot;
+            return false;
+        });
+        return pots;
+    }
     bool isShown(qint64 amount) { return label(GameUtil::formatMoney(amount)) != nullptr; }
     Jackpots::Pot &pot(const QString &game, int bet)
     {
@@ -33,20 +45,26 @@ TEST_F(TopSlideTest, VisitorSeesPotsThatGrowByThemselves)
     EXPECT_EQ(titles(), QStringList({u"Jackpot"_s, u"Direzi"_s, u"Dezav Ivar"_s, u"Ancient"_s,
                                      u"Derovez Orizar"_s, u"Minipoker"_s, u"Dadodi'd Ezuzud"_s}));
     const auto amount = [] { return Pots::instance().amount(u"jackpot"_s, 10'000); };
+    click(u"1K"_s);
     click(u"10K"_s);
     const qint64 before = amount();
     EXPECT_EQ(before % 1000, 110);
     EXPECT_TRUE(waitFor([&] { return isShown(before + 1000); }));
+    click(u"1K"_s);
+    run(5);
     click(u"10K"_s);
-    run(9.9);
-    EXPECT_EQ(tab(), 3) << "a tap begins the time anew";
+    run(5);
+    click(u"10K"_s);
+    run(4.9);
+    EXPECT_EQ(tab(), 3) << "a tap on another tab begins the time anew";
     const qint64 atLast = amount();
     run(0.2);
-    EXPECT_EQ(tab(), 0);
+    EXPECT_EQ(tab(), 0) << "one on the chosen tab does not";
     EXPECT_TRUE(isShown(987'358));
     click(u"500"_s);
     run(0.1);
     EXPECT_EQ(titles(), QStringList({u"Derovez Orizar"_s, u"Jackpot"_s, u"Dezav Ivar"_s}));
+    EXPECT_EQ(potsOf(u"minipoker"_s).size(), 0) << "it has no such bet";
     run(2);
     EXPECT_EQ(amount(), atLast) << "it only grows while it is shown";
 }
@@ -65,9 +83,11 @@ TEST_F(TopSlideTest, RowsAreSortedAsPlayersKnowThem)
     };
     for (const auto &[pots, rows] : cases) {
         practice.jackpots.pots = pots;
+        click(u"500"_s);
         click(u"1K"_s);
         EXPECT_TRUE(waitFor([&, rows = rows] { return titles() == rows; })) << titles().join(u',').toStdString();
     }
+    EXPECT_TRUE(isShown(30)) << "on its icon, though the newest list doesn't name it";
     click(u"500"_s);
     EXPECT_TRUE(waitFor([&] { return titles().isEmpty(); })) << "Minipoker has no such bet";
 }
@@ -75,18 +95,53 @@ TEST_F(TopSlideTest, RowsAreSortedAsPlayersKnowThem)
 TEST_F(TopSlideTest, PotCountsUpAndDropsWhenItIsWon)
 {
     practice.timetable.runByHand();
-    auto &fish = pot(u"jackpot"_s, 10'000);
-    fish.amount = 200'000'000;
+    auto &poker = pot(u"minipoker"_s, 10'000);
+    poker.amount = 200'000'000;
     logIn();
     ASSERT_TRUE(waitFor([&] { return isShown(200'000'000); }));
-    practice.jackpots.grow(fish, 2'000'000);
-    EXPECT_TRUE(waitFor([&] { return isShown(201'000'000); })) << "on its way";
-    EXPECT_TRUE(waitFor([&] { return isShown(202'000'000); }));
+    const QList<const PotAmount *> shown = potsOf(u"minipoker"_s);
+    ASSERT_EQ(shown.size(), 2) << "in its row and on its icon";
 
-    practice.jackpots.win(fish, u"Thu Trang"_s);
+    practice.jackpots.grow(poker, 2'000'000);
+    ASSERT_TRUE(waitFor([&] { return Pots::instance().amount(u"minipoker"_s, 10'000) > 200'000'000; }));
+    QMap<const PotAmount *, QSet<QString>> amounts;
+    bool isPictured = false;
+    for (int frames = 0; frames < 60 * 3.6; ++frames) {
+        for (const PotAmount *one : shown) {
+            const QString text = one->property("label").value<Label *>()->text();
+            amounts[one] << text;
+            const bool isCounting = text != u"200,000,000" && text != u"202,000,000";
+            EXPECT_TRUE(!isCounting || one->scaling().x() == 1.2);
+            if (isCounting && !std::exchange(isPictured, true))
+                picture(u"lobby_jackpot_counts"_s);
+        }
+        frame();
+    }
+    for (const PotAmount *one : shown) {
+        EXPECT_NEAR(amounts[one].size(), 31, 1) << "half a second, and another amount on every frame";
+        EXPECT_TRUE(amounts[one].contains(u"202,000,000"_s));
+        EXPECT_EQ(one->scaling().x(), 1);
+    }
+
+    practice.jackpots.win(poker, u"Thu Trang"_s);
     ASSERT_TRUE(waitFor([&] { return isShown(50'000'000); }));
     run(1);
     picture(u"lobby_jackpot_won"_s);
     const auto *notice = shell<JackpotNotice>()->property("notice").value<Label *>();
     EXPECT_TRUE(notice->text().contains(u"202,000,000"_s));
+}
+
+TEST_F(TopSlideTest, EventsAreAskedForAgainAfterALogIn)
+{
+    const auto icons = [this] { return slide()->property("eventIcons").toStringList(); };
+    ASSERT_TRUE(waitFor([&] { return icons() == QStringList(u"fish"_s); }));
+    practice.jackpots.withEvent = {u"ancient"_s};
+    logIn();
+    EXPECT_TRUE(waitFor([&] { return icons() == QStringList(u"slot_3x3"_s); }));
+    const auto turn = [this] { return slide()->property("lightTurn").toDouble(); };
+    for (int i = 0; i < 20; ++i) {
+        const double before = turn();
+        run(0.25);
+        EXPECT_NEAR(std::fmod(turn() - before + 360, 360), 18, 2.5) << "evenly, once in five seconds";
+    }
 }
