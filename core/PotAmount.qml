@@ -8,6 +8,7 @@ PotAmountElement {
     readonly property alias text: amount.text
     property alias fontSize: amount.fontSize
     property alias horizontalAlignment: amount.horizontalAlignment
+    property alias growsFrom: amount.pivot
 
     label: amount
 

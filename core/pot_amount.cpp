@@ -22,7 +22,7 @@ qint64 PotAmount::amount() const
 void PotAmount::set()
 {
     m_count.stop();
-    setScaling(1);
+    m_label->setScaling(1);
     m_amount = amount();
     show(m_amount);
     setVisible(m_amount > 0);
@@ -53,12 +53,12 @@ Routine PotAmount::countUp()
         co_await seconds(GlobalState::isLoggedIn ? 3 * randomUnit() : 0.5 + 0.5 * randomUnit());
         const qint64 from = m_shown;
         const qint64 to = m_amount;
-        setScaling(Growth);
+        m_label->setScaling(Growth);
         for (double progress = 0; progress < 1;) {
             co_await nextFrame();
             progress = std::min(1.0, progress + FrameClock::instance().frameTime() / Duration);
             show(amountBetween(from, to, progress));
         }
-        setScaling(1);
+        m_label->setScaling(1);
     }
 }

@@ -9,8 +9,8 @@ namespace {
 
 // A window that isn't shown draws nothing; what moves goes on at this pace then.
 constexpr int UndrawnFrameMs = 100;
-// A frame is asked for so long before it is due.
-constexpr int DrawingMs = 4;
+// The screen's own pace varies by less than this.
+constexpr double JitterMs = 4;
 
 } // namespace
 
@@ -25,12 +25,6 @@ FrameClock::FrameClock()
     m_alarm.setSingleShot(true);
     m_alarm.setTimerType(Qt::PreciseTimer);
     connect(&m_alarm, &QTimer::timeout, this, &FrameClock::tick);
-    m_pace.setSingleShot(true);
-    m_pace.setTimerType(Qt::PreciseTimer);
-    connect(&m_pace, &QTimer::timeout, this, [this] {
-        if (m_window)
-            m_window->update();
-    });
     m_sinceTick.start();
 }
 
@@ -43,7 +37,7 @@ void FrameClock::drive(QQuickWindow *window)
 {
     m_window = window;
     connect(window, &QQuickWindow::afterAnimating, this, [this] {
-        if (m_moving)
+        if (m_moving && double(m_sinceTick.nsecsElapsed()) * 1e-6 > frameMs() - JitterMs)
             tick();
     });
     wake();
@@ -137,17 +131,9 @@ void FrameClock::runStages(double seconds)
     m_inTick = false;
 }
 
-// A screen that doesn't wait for its own refresh would draw as fast as it can.
-void FrameClock::askForFrame()
+double FrameClock::frameMs() const
 {
-    if (!m_window)
-        return;
-    const double frameMs = 1000 / std::max(30.0, m_window->screen()->refreshRate());
-    const int early = int(frameMs - double(m_sinceTick.nsecsElapsed()) * 1e-6) - DrawingMs;
-    if (early > 0)
-        m_pace.start(early);
-    else
-        m_window->update();
+    return 1000 / std::max(30.0, m_window->screen()->refreshRate());
 }
 
 void FrameClock::planNextTick()
@@ -159,8 +145,10 @@ void FrameClock::planNextTick()
     }
     m_moving = idle <= 0;
     if (m_moving) {
-        askForFrame();
-        m_alarm.start(UndrawnFrameMs);
+        // A step calls for the frame that shows it, and on most screens that frame for the next
+        // step. One that doesn't wait for its own refresh would go as fast as it can.
+        const bool isDrawn = m_window && m_window->isExposed();
+        m_alarm.start(isDrawn ? int(std::ceil(frameMs())) : UndrawnFrameMs);
     } else if (idle < FrameStage::Forever) {
         m_alarm.start(int(std::ceil(std::min(idle, 3600.0) * 1000)));
     } else {

@@ -69,12 +69,11 @@ private:
     void tick();
     void runStages(double seconds);
     void planNextTick();
-    void askForFrame();
+    double frameMs() const;
 
     std::array<FrameStage *, int(Stage::Count)> m_stages{};
     QPointer<QQuickWindow> m_window;
     QTimer m_alarm;
-    QTimer m_pace;
     QElapsedTimer m_sinceTick;
     double m_time = 0;
     double m_unscaledTime = 0;

@@ -52,6 +52,8 @@ Item {
                         anchors.fill: parent
                         radius: 10
                         colors: [Theme.night]
+
+                        Rectangle { anchors { fill: parent; margins: 4 } color: Theme.night }
                     }
                 }
             }

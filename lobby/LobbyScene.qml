@@ -218,7 +218,7 @@ LobbyControl {
             width: parent.width
             height: 120
 
-            Rectangle { anchors.fill: parent; color: Theme.veil }
+            Rectangle { anchors.fill: parent; color: Theme.panelDark }
             Loader {
                 id: bottomContent
 

@@ -132,7 +132,7 @@ Item {
                     anchors { left: picture.right; right: parent.right; leftMargin: 14 }
                     y: 50
                     height: 46
-                    pivot: Qt.point(0, 1)
+                    growsFrom: Qt.point(0, 1)
                     game: row.pot.game ?? ""
                     bet: board.slide.bet
                     fontSize: 30

@@ -108,10 +108,11 @@ TEST_F(TopSlideTest, PotCountsUpAndDropsWhenItIsWon)
     bool isPictured = false;
     for (int frames = 0; frames < 60 * 3.6; ++frames) {
         for (const PotAmount *one : shown) {
-            const QString text = one->property("label").value<Label *>()->text();
+            const auto *label = one->property("label").value<Label *>();
+            const QString text = label->text();
             amounts[one] << text;
             const bool isCounting = text != u"200,000,000" && text != u"202,000,000";
-            EXPECT_TRUE(!isCounting || one->scaling().x() == 1.2);
+            EXPECT_TRUE(!isCounting || label->scaling().x() == 1.2);
             if (isCounting && !std::exchange(isPictured, true))
                 picture(u"lobby_jackpot_counts"_s);
         }
@@ -120,7 +121,7 @@ TEST_F(TopSlideTest, PotCountsUpAndDropsWhenItIsWon)
     for (const PotAmount *one : shown) {
         EXPECT_NEAR(amounts[one].size(), 31, 1) << "half a second, and another amount on every frame";
         EXPECT_TRUE(amounts[one].contains(u"202,000,000"_s));
-        EXPECT_EQ(one->scaling().x(), 1);
+        EXPECT_EQ(one->property("label").value<Label *>()->scaling().x(), 1);
     }
 
     practice.jackpots.win(poker, u"Thu Trang"_s);
