@@ -157,11 +157,9 @@ TEST_F(TableListTest, RefusalFreesTheScreen)
 TEST_F(TableListTest, RefusedListIsAskedForAgain)
 {
     for (const Command step : {Command("ENTER_CHILD_PLACE"), Command("LIST_BET_AMT")}) {
-        practice.refuseNext(step, u"<br>"_s); // nothing to read
+        practice.refuseNext(step, u"Vui lòng thử lại sau"_s);
         load(findGame(u"1"_s));
-        ASSERT_TRUE(waitFor(u"Thử lại"_s));
-        run(0.3);
-        EXPECT_FALSE(label(u"Đóng"_s));
+        dismiss(u"Vui lòng thử lại sau"_s);
         picture(u"tables_refused"_s);
         click(u"Thử lại"_s);
         ASSERT_TRUE(waitFor(u"10 K"_s));
