@@ -28,6 +28,16 @@ Account *Accounts::find(qint64 id) const
     return found == m_accounts.end() ? nullptr : found->get();
 }
 
+QList<const Account *> Accounts::named(const QString &part) const
+{
+    QList<const Account *> found;
+    for (const auto &account : m_accounts) {
+        if (account->name.contains(part, Qt::CaseInsensitive))
+            found << account.get();
+    }
+    return found;
+}
+
 Account &Accounts::add(const QString &name, const QString &password)
 {
     const int number = int(m_accounts.size()) + 1;

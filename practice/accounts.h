@@ -32,6 +32,8 @@ public:
 
     Account *find(const QString &name) const;
     Account *find(qint64 id) const;
+    // Whose names hold this text, in the order in which they came.
+    QList<const Account *> named(const QString &part) const;
     Account &add(const QString &name, const QString &password);
     // His client hears of it, and so do all at his table.
     void credit(Account &account, qint64 chips);

@@ -6,6 +6,7 @@ Players::Players(PracticeServer *server) : m_server(server)
 {
     server->on("FRIEND.CREATE", [this](Session &s, InMessage &m) { setFriend(s, m, true); });
     server->on("FRIEND.DELETE", [this](Session &s, InMessage &m) { setFriend(s, m, false); });
+    server->on("FRIEND.LIST", [this](Session &s, InMessage &m) { find(s, m); });
     server->on("LIST_ZONE_PLAYER", [this](Session &s, InMessage &) { listOthers(s); });
     server->on("INVITE", [this](Session &s, InMessage &m) { invite(s, m); });
     server->on("KICK_PLAYER", [this](Session &s, InMessage &m) { kick(s, m); });
@@ -26,6 +27,30 @@ void Players::setFriend(Session &session, InMessage &request, bool isFriend)
     else
         session.account->friends.remove(other->id);
     session.answer(Session::answerTo(command));
+}
+
+// By a part of their names, ten on a page.
+void Players::find(Session &session, InMessage &request)
+{
+    constexpr int PageSize = 10;
+    request.readByte();
+    const QString name = request.readString();
+    const int page = request.readShort();
+    if (!request.isOk() || name.isEmpty() || page < 1) {
+        session.refuse("FRIEND.LIST", QStringLiteral("Không tìm thấy người chơi"));
+        return;
+    }
+    const QList<const Account *> found = m_server->accounts.named(name);
+    const auto shown = found.mid((page - 1) * PageSize, PageSize);
+    OutMessage answer = Session::answerTo("FRIEND.LIST");
+    answer.writeByte(int(shown.size()));
+    for (const Account *player : shown) {
+        answer.writeLong(player->id).writeAscii(player->name).writeByte(0).writeShort(player->avatar);
+        answer.writeAscii({}).writeLong(0).writeLong(0);
+        answer.writeByte(player->isBot || m_server->sessionOf(*player));
+    }
+    answer.writeShort(page - 1);
+    session.answer(answer.writeShort(found.size() > page * PageSize ? page + 1 : -1));
 }
 
 // Those who have no table yet and look for one of the same game.

@@ -20,6 +20,7 @@ public:
 
 private:
     void setFriend(Session &session, InMessage &request, bool isFriend);
+    void find(Session &session, InMessage &request);
     void listOthers(Session &session);
     void invite(Session &session, InMessage &request);
     void kick(Session &session, InMessage &request);

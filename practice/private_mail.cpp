@@ -5,6 +5,7 @@
 // Kinds of lists.
 static constexpr int Partners = 2;
 static constexpr int Conversation = 3;
+static constexpr int Notices = 4;
 
 PrivateMail::PrivateMail(PracticeServer *server) : m_server(server)
 {
@@ -26,6 +27,12 @@ void PrivateMail::write(const Account &from, const Account &to, const QString &t
     Q_EMIT written(from, to, text);
 }
 
+void PrivateMail::notify(const Account &to, const QString &text)
+{
+    m_notices.prepend({QDateTime::currentMSecsSinceEpoch(), to.id, text});
+    tellUnread(to);
+}
+
 void PrivateMail::create(Session &session, InMessage &request)
 {
     const Account *reader = m_server->accounts.find(request.readAscii());
@@ -41,6 +48,10 @@ void PrivateMail::create(Session &session, InMessage &request)
 void PrivateMail::list(Session &session, InMessage &request)
 {
     const int kind = request.readByte();
+    if (kind == Notices) {
+        session.answer(notices(*session.account, request.readShort()));
+        return;
+    }
     const qint64 partner = kind == Conversation ? request.readLong() : 0;
     const int offset = request.readByte();
     const int count = request.readByte();
@@ -56,9 +67,11 @@ void PrivateMail::list(Session &session, InMessage &request)
 
 int PrivateMail::unreadOf(const Account &reader) const
 {
-    return int(std::count_if(m_letters.begin(), m_letters.end(), [&](const Letter &letter) {
+    const auto isUnread = [&](const auto &letter) {
         return letter.to == reader.id && !letter.isRead;
-    }));
+    };
+    return int(std::count_if(m_letters.begin(), m_letters.end(), isUnread)
+               + std::count_if(m_notices.begin(), m_notices.end(), isUnread));
 }
 
 void PrivateMail::markRead(const Account &reader, qint64 partner)
@@ -72,6 +85,29 @@ void PrivateMail::tellUnread(const Account &reader)
 {
     if (Session *session = m_server->sessionOf(reader))
         session->push(OutMessage("PM.UNREAD").writeInt(unreadOf(reader)));
+}
+
+// They count as read once they have been sent.
+OutMessage PrivateMail::notices(const Account &reader, int page)
+{
+    constexpr int PageSize = 10;
+    QList<Notice *> own;
+    for (Notice &notice : m_notices) {
+        if (notice.to == reader.id)
+            own << &notice;
+    }
+    const QList<Notice *> shown = own.mid((page - 1) * PageSize, PageSize);
+    OutMessage answer = Session::answerTo("PM.LIST");
+    answer.writeByte(int(shown.size()));
+    for (Notice *notice : shown) {
+        answer.writeLong(0).writeLong(reader.id).writeAscii(QStringLiteral("admin"));
+        answer.writeString(notice->text).writeLong(notice->time).writeByte(notice->isRead).writeByte(0);
+        notice->isRead = true;
+    }
+    answer.writeShort(page > 1 ? page - 1 : -1);
+    answer.writeShort(own.size() > page * PageSize ? page + 1 : -1);
+    tellUnread(reader);
+    return answer;
 }
 
 OutMessage PrivateMail::partnersOf(const Account &reader, int offset, int count) const

@@ -17,6 +17,8 @@ public:
     explicit PrivateMail(PracticeServer *server);
 
     void write(const Account &from, const Account &to, const QString &text);
+    // From the portal itself, such as what became of a payment.
+    void notify(const Account &to, const QString &text);
     int unreadOf(const Account &reader) const;
 
 Q_SIGNALS:
@@ -31,6 +33,13 @@ private:
         bool isRead = false;
     };
 
+    struct Notice {
+        qint64 time;
+        qint64 to;
+        QString text;
+        bool isRead = false;
+    };
+
     void create(Session &session, InMessage &request);
     void list(Session &session, InMessage &request);
     OutMessage partnersOf(const Account &reader, int offset, int count) const;
@@ -39,5 +48,8 @@ private:
     void tellUnread(const Account &reader);
 
     PracticeServer *m_server;
-    QList<Letter> m_letters; // the newest first
+    OutMessage notices(const Account &reader, int page);
+
+    QList<Letter> m_letters; // the newest first, like the notices
+    QList<Notice> m_notices;
 };

@@ -26,54 +26,17 @@ PrivateMessages {
         width: 400
         model: messages.partners
         spacing: Theme.gap / 2
-        delegate: ButtonElement {
-            id: row
-
+        delegate: PlayerRow {
             required property int index
             required property var modelData
 
             width: ListView.view.width
-            height: 124
-            enabled: index !== messages.selected
+            name: modelData.name
+            avatar: modelData.avatar
+            isOnline: modelData.isOnline
+            selected: index === messages.selected
+            enabled: !selected
             onClicked: messages.selectPmPartner(index)
-
-            Surface {
-                anchors.fill: parent
-                visible: row.index === messages.selected || row.touch.pressed
-                radius: Theme.radius
-                colors: Theme.quietFace.slice(0, 2)
-            }
-            Avatar {
-                id: face
-
-                anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
-                width: 84
-                height: 84
-                source: row.modelData.avatar
-            }
-            Rectangle {
-                anchors { right: face.right; bottom: face.bottom; margins: -6 }
-                width: 28
-                height: 28
-                radius: 14
-                color: row.modelData.isOnline ? Theme.good : Theme.panelLine
-                border { width: 4; color: Theme.panelDark }
-            }
-            Column {
-                anchors { left: face.right; right: parent.right; leftMargin: 24; rightMargin: 12 }
-                anchors.verticalCenter: parent.verticalCenter
-
-                Label {
-                    width: parent.width
-                    text: row.modelData.name
-                    elide: Text.ElideRight
-                }
-                Label {
-                    text: row.modelData.isOnline ? "Online" : "Offline"
-                    color: row.modelData.isOnline ? Theme.good : Theme.textSoft
-                    fontSize: Theme.small
-                }
-            }
         }
     }
     ChatPane {

@@ -5,7 +5,7 @@
 #include "core/notices.h"
 #include "core/player_profile.h"
 #include "core/sound_manager.h"
-#include "lobby/setting_control.h"
+#include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/invitations.h"
 #include "shell/player_info.h"

@@ -1,4 +1,4 @@
-#include "lobby/bundles.h"
+#include "lobby/hall/bundles.h"
 
 #include "engine/device/options.h"
 #include "engine/device/settings.h"

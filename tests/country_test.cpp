@@ -1,7 +1,7 @@
 #include "core/global_state.h"
 #include "engine/device/options.h"
 #include "engine/scenes.h"
-#include "lobby/country_look_up.h"
+#include "lobby/entrance/country_look_up.h"
 #include "shell/loading_control.h"
 #include "tests/client.h"
 

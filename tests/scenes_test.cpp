@@ -1,6 +1,6 @@
 #include "engine/scenes.h"
 #include "lobby/coming_panel.h"
-#include "lobby/setting_control.h"
+#include "lobby/settings/setting_control.h"
 #include "tests/client.h"
 
 #include <QDir>

@@ -1,11 +1,11 @@
-#include "lobby/setting_control.h"
+#include "lobby/settings/setting_control.h"
 
 #include "core/global_state.h"
 #include "core/money_manager.h"
 #include "core/player_profile.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
-#include "lobby/bundles.h"
+#include "lobby/hall/bundles.h"
 #include "net/server_connection.h"
 #include "tests/client.h"
 

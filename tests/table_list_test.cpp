@@ -1,4 +1,4 @@
-#include "lobby/table_list.h"
+#include "lobby/tables/table_list.h"
 
 #include "core/games.h"
 #include "core/money_manager.h"

@@ -1,7 +1,7 @@
 #include "core/formats.h"
 #include "core/pot_amount.h"
 #include "core/pots.h"
-#include "lobby/lobby_control.h"
+#include "lobby/hall/lobby_control.h"
 #include "shell/jackpot_notice.h"
 #include "tests/client.h"
 

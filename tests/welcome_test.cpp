@@ -2,7 +2,7 @@
 #include "core/lobby_gate.h"
 #include "core/loop_text.h"
 #include "engine/scenes.h"
-#include "lobby/lobby_control.h"
+#include "lobby/hall/lobby_control.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;

@@ -1,0 +1,47 @@
+#include "lobby/entrance/country_look_up.h"
+
+#include "core/content.h"
+#include "engine/device/links.h"
+#include "engine/device/options.h"
+#include "net/server_connection.h"
+#include "net/trust.h"
+#include "shell/loading_control.h"
+
+#include <QNetworkReply>
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+void CountryLookUp::start()
+{
+    if (std::exchange(m_isRunning, true))
+        return;
+    const QString publicService = u"https://%1/country"_s.arg(options().countryHost);
+    OutMessage question("IP_LOOKUP.URL");
+    question.writeString(GameUtil::brandTag);
+    server().send(question, this, [=, this](InMessage &reply) {
+        readFrom({reply.readString(), publicService});
+    }, [=, this](RequestEnd) { readFrom({publicService}); });
+}
+
+void CountryLookUp::readFrom(QStringList addresses)
+{
+    m_isRunning = !addresses.isEmpty();
+    if (!m_isRunning)
+        return;
+    QNetworkRequest request(QUrl(addresses.takeFirst()));
+    if (!isWebAddress(request.url()))
+        return readFrom(addresses);
+    request.setTransferTimeout(5000);
+    request.setSslConfiguration(trustedServers());
+    QNetworkReply *page = m_web.get(request);
+    connect(page, &QNetworkReply::finished, this, [=, this] {
+        static const QRegularExpression code(u"^[A-Za-z]{2,3}$"_s);
+        const QString text = QString::fromLatin1(page->readAll()).trimmed();
+        const bool isFound = page->error() == QNetworkReply::NoError && code.match(text).hasMatch();
+        if (LoadingControl *shell = LoadingControl::instance(); shell && isFound)
+            shell->countryCode = text;
+        readFrom(isFound ? QStringList() : addresses);
+        page->deleteLater();
+    });
+}

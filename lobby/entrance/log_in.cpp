@@ -1,0 +1,219 @@
+#include "lobby/entrance/log_in.h"
+
+#include "core/content.h"
+#include "core/global_state.h"
+#include "engine/device/device.h"
+#include "engine/device/options.h"
+#include "engine/device/social.h"
+#include "lobby/hall/lobby_control.h"
+#include "shell/account_panels.h"
+#include "shell/dialogs.h"
+#include "shell/web_frames.h"
+
+using namespace Qt::StringLiterals;
+
+static const QString Language = u"vi-VN"_s;
+
+static QString clientVersionTag()
+{
+    return options().webDomain + u"-1.0.0"_s;
+}
+
+// Behind the names and titles that the profile tells again.
+static int readUnread(InMessage &reply)
+{
+    reply.readAscii();
+    reply.readString();
+    reply.readString();
+    for (int i = 0; i < 3; ++i)
+        reply.readByte();
+    return reply.readInt();
+}
+
+LogIn::LogIn(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
+{
+    connect(&Social::instance(), &Social::coversGame, this, [](bool covers) {
+        FrameClock::instance().setTimeScale(covers ? 0 : 1);
+    });
+}
+
+void LogIn::prepare()
+{
+    m_country.start();
+    OutMessage question("LOST_PWD.URL");
+    question.writeString(GameUtil::brandTag);
+    server().ask(question, this, [this](InMessage &reply) {
+        const QString address = reply.readString();
+        if (reply.isOk())
+            m_forgetPassURL = address;
+    });
+}
+
+void LogIn::showLogPanel(const QString &kind)
+{
+    prepare();
+    if (kind == u"log")
+        shell<AccountPanels>()->showLogPanel(true);
+    else if (kind == u"reg")
+        shell<AccountPanels>()->showRegPanel(true);
+}
+
+void LogIn::doLogin(const QString &name, const QString &password, bool remember)
+{
+    begin(logInToAccount(name, password, remember));
+}
+
+Routine LogIn::logInToAccount(QString name, QString password, bool remember)
+{
+    GlobalState::loginType = u"log"_s;
+    co_await server().connect();
+    OutMessage request("LOGIN_EX");
+    request.writeAscii(clientVersionTag()).writeAscii(Language).writeByte(0);
+    request.writeAscii(name.toLower()).writeString(password).writeString(GameUtil::brandTag);
+    enter(request, name, remember ? password : QString());
+}
+
+void LogIn::loginFacebook()
+{
+    const QStringList permissions{u"public_profile"_s, u"email"_s};
+    Social::instance().logIn(permissions, {this, [this](const Social::Result &result) {
+        const auto account = Social::instance().account();
+        if (result.isCancelled)
+            GameUtil::showMessage(u"Bạn chưa đăng nhập Facebook"_s);
+        else if (!result.error.isEmpty())
+            GameUtil::showMessage(result.error);
+        else if (account)
+            begin(logInBySocialToken(account->token));
+    }});
+}
+
+Routine LogIn::logInBySocialToken(QString token)
+{
+    GlobalState::loginType = u"fb"_s;
+    co_await connected();
+    OutMessage request("LOGIN_NEW");
+    request.writeAscii(clientVersionTag()).writeAscii(Language).writeByte(12);
+    request.writeString(m_deviceId).writeAsciiInt(token).writeAscii(GameUtil::brandTag);
+    enter(request);
+}
+
+void LogIn::playNow()
+{
+    server().listen("LOGIN_CAPTCHA.SUCCESS", this, [this](InMessage &push) {
+        const bool isSolved = push.readByte() == 0 && push.isOk();
+        // It may come when the player has logged in by another way.
+        if (!isSolved || GlobalState::isLoggedIn)
+            return;
+        shell<WebFrames>()->closeWebViewLostPass();
+        shell<WebFrames>()->closeWebViewAuthen();
+        begin(logInAsGuest());
+    });
+    prepare();
+    begin(askForCaptcha());
+}
+
+Routine LogIn::askForCaptcha()
+{
+    co_await connected();
+    OutMessage question("LOGIN_NOW.CAPTCHA");
+    question.writeAscii(clientVersionTag()).writeAscii(Language).writeString(m_deviceId);
+    send(question, [this](InMessage &reply) {
+        const bool isNeeded = reply.readInt() != 0;
+        const QString page = isNeeded ? reply.readString() : QString();
+        if (!reply.isOk())
+            return;
+        if (isNeeded)
+            shell<WebFrames>()->openWebview(page, false);
+        else
+            begin(logInAsGuest());
+    });
+}
+
+Routine LogIn::logInAsGuest()
+{
+    co_await connected();
+    while (m_country.isRunning())
+        co_await nextFrame();
+    OutMessage request("LOGIN_NOW");
+    request.writeAscii(u"client-1.0.0"_s).writeAscii(Language).writeByte(0);
+    request.writeString(m_deviceId).writeAscii({}).writeString({}).writeString(GameUtil::brandTag);
+    enter(request);
+}
+
+void LogIn::doReg(const QString &name, const QString &password)
+{
+    begin(registerAccount(name, password));
+}
+
+Routine LogIn::registerAccount(QString name, QString password)
+{
+    co_await seconds(0.5);
+    co_await connected();
+    OutMessage request("REGISTER_ACCOUNT_EX");
+    request.writeAscii(GameUtil::brandTag).writeAscii(name.toLower()).writeAscii(password);
+    request.writeAscii(u"0"_s).writeString(m_deviceId);
+    send(request, [=, this](InMessage &) {
+        shell<AccountPanels>()->showRegPanel(false);
+        doLogin(name, password, true);
+    });
+}
+
+// One attempt at a time: what is tapped during it changes nothing.
+void LogIn::begin(Routine attempt)
+{
+    if (m_isBusy)
+        return;
+    setBusy(true);
+    startRoutine(this, std::move(attempt));
+}
+
+void LogIn::setBusy(bool busy)
+{
+    m_isBusy = busy;
+    shell<Dialogs>()->showProcessing(busy);
+}
+
+// The connection is open or lost, and the id of the device is known.
+Routine LogIn::connected()
+{
+    if (m_deviceId.isEmpty())
+        Device::instance().id({this, [this](const QString &id) { m_deviceId = id; }});
+    co_await server().connect();
+    while (m_deviceId.isEmpty())
+        co_await nextFrame();
+}
+
+void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onReply)
+{
+    server().send(request, this, [=, this](InMessage &reply) {
+        setBusy(false);
+        onReply(reply);
+    }, [this](RequestEnd) { setBusy(false); });
+}
+
+// How every log-in ends, whatever way it took.
+void LogIn::enter(OutMessage &request, const QString &name, const QString &passwordToKeep)
+{
+    request.writeString(LoadingControl::instance()->countryCode);
+    request.writeString(LoadingControl::instance()->userID()).writeByte(1);
+    const bool isGuest = request.command() == Command("LOGIN_NOW");
+    send(request, [=, this](InMessage &reply) {
+        const qint64 playerId = reply.readLong();
+        const int unread = isGuest ? 0 : readUnread(reply);
+        if (!reply.isOk())
+            return;
+        GlobalState::playerId = playerId;
+        GlobalState::isLoggedIn = true;
+        if (!isGuest) {
+            AccountPanels::remember(name, passwordToKeep);
+            m_country.start();
+        }
+        shell<AccountPanels>()->showLogPanel(false);
+        m_lobby->playerLoggedIn(unread);
+    });
+}
+
+void LogIn::checkShowButton()
+{
+    m_lobby->welcome()->checkShowButton();
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/lobby_gate.h"
+#include "engine/routine.h"
+#include "lobby/entrance/country_look_up.h"
+#include "net/server_connection.h"
+
+#include <QtQml/qqmlregistration.h>
+
+class LobbyControl;
+
+// The ways into an account: by name and password, by the social network, or by the device alone.
+class LogIn : public QObject, public LobbyGate {
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    explicit LogIn(LobbyControl *lobby);
+
+    // What the log-in will need to know, asked ahead.
+    void prepare();
+
+    Q_INVOKABLE void showLogPanel(const QString &kind) override;
+    void doLogin(const QString &name, const QString &password, bool remember) override;
+    void doReg(const QString &name, const QString &password) override;
+    void loginFacebook() override;
+    Q_INVOKABLE void playNow();
+
+    void checkShowButton() override;
+    QString forgetPassURL() const override { return m_forgetPassURL; }
+
+private:
+    Routine logInToAccount(QString name, QString password, bool remember);
+    Routine logInBySocialToken(QString token);
+    Routine logInAsGuest();
+    Routine askForCaptcha();
+    Routine registerAccount(QString name, QString password);
+
+    void begin(Routine attempt);
+    void setBusy(bool busy);
+    Routine connected();
+    void send(const OutMessage &request, const ServerConnection::Handler &onReply);
+    void enter(OutMessage &request, const QString &name = {}, const QString &passwordToKeep = {});
+
+    LobbyControl *m_lobby;
+    CountryLookUp m_country;
+    QString m_forgetPassURL;
+    QString m_deviceId;
+    bool m_isBusy = false;
+};

@@ -1,0 +1,62 @@
+#include "lobby/hall/lobby_control.h"
+
+#include "core/global_state.h"
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+#include "lobby/entrance/version_check.h"
+#include "lobby/payments/payment.h"
+#include "shell/purchases.h"
+
+static const SceneName lobby{QStringLiteral("Lobby"), QStringLiteral("qrc:/Lobby/LobbyScene.qml")};
+
+LobbyControl *LobbyControl::instance()
+{
+    return qobject_cast<LobbyControl *>(Scenes::instance().scene());
+}
+
+void LobbyControl::created()
+{
+    SoundManager::instance().playBackgroundSound(QStringLiteral("background"));
+    start(showGames(), RoutineEnds::WhenDestroyed);
+    start(greetServer(), RoutineEnds::WhenDestroyed);
+    start(checkVersion(this), RoutineEnds::WhenDestroyed);
+    showPlayer();
+    m_topSlide.open();
+}
+
+Routine LobbyControl::showGames()
+{
+    co_await nextFrame(); // they are about to be drawn
+    co_await nextFrame();
+    Q_EMIT gamesShown();
+    m_services.enter();
+}
+
+Routine LobbyControl::greetServer()
+{
+    if (!server().isConnected()) {
+        server().create();
+        co_await server().connect();
+        m_logIn.prepare();
+    }
+    m_topSlide.askForEvents();
+}
+
+void LobbyControl::showPlayer()
+{
+    waysIn->setVisible(!GlobalState::isLoggedIn);
+    settings->setVisible(GlobalState::isLoggedIn);
+    LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
+    if (GlobalState::isLoggedIn)
+        m_welcome.greetPlayer();
+}
+
+void LobbyControl::playerLoggedIn(int unreadLetters)
+{
+    GlobalState::setUnread(unreadLetters);
+    showPlayer();
+    m_topSlide.openTopSlide();
+    m_topSlide.askForEvents();
+    shell<Purchases>()->sendPending();
+    Payment::tellOpenOutcome();
+}

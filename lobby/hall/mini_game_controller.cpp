@@ -1,0 +1,101 @@
+#include "lobby/hall/mini_game_controller.h"
+
+#include "engine/scenes.h"
+#include "engine/tween.h"
+#include "net/server_connection.h"
+#include "shell/shortcuts.h"
+
+using namespace Qt::StringLiterals;
+
+// The shell loads it by this name when it first shows the launcher.
+static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_s};
+
+static constexpr QPointF Folded{0.01, 0.1};
+static constexpr double BesideTables = -90;
+
+void MiniGameController::created()
+{
+    connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
+    connect(m_bubble->parentItem(), &QQuickItem::heightChanged, this, &MiniGameController::rest);
+    rest();
+    connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
+        if (scene == u"Lobby")
+            askForEvent();
+    });
+    askForEvent();
+}
+
+void MiniGameController::askForEvent()
+{
+    server().ask(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
+        const bool isOpen = reply.readByte() == 1;
+        const int spins = reply.readInt();
+        if (!reply.isOk())
+            return;
+        m_spins = isOpen ? u"QUAY : %1"_s.arg(spins) : QString();
+        Q_EMIT spinsChanged();
+    });
+}
+
+// Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner of
+// the lobby, and the side of a table between the player there and the buttons.
+void MiniGameController::rest()
+{
+    if (m_isDocked)
+        return;
+    const QSizeF bubble = m_bubble->size();
+    const double highest = (m_bubble->parentItem()->height() - bubble.height()) / 2;
+    const bool isLobby = Scenes::instance().current() == u"Lobby";
+    m_bubble->setPlace({-bubble.width() / 2, isLobby ? highest : BesideTables});
+}
+
+void MiniGameController::dock()
+{
+    m_isDocked = true;
+    const QSizeF screen = m_bubble->parentItem()->size();
+    const double half = m_bubble->width() / 2;
+    const bool left = m_bubble->x() + half <= (screen.width() - half) / 2;
+    const double y = std::clamp(m_bubble->y() + half, half, screen.height() - half);
+    m_bubble->setAnchor({left ? 0.0 : 1.0, 0.5});
+    m_bubble->setPlace({left ? half : -half, screen.height() / 2 - y});
+}
+
+void MiniGameController::unfold()
+{
+    // The panel grows out of the bubble, and stays on the screen where the bubble is at its edge.
+    constexpr double Gap = 16;
+    const double side = m_bubble->anchor().x();
+    const double highest = (m_bubble->parentItem()->height() - m_gamesPanel->height()) / 2 - Gap;
+    const double y = m_bubble->place().y();
+    const double middle = std::clamp(y, -highest, highest);
+    m_gamesPanel->setPivot({side, 0.5 + (y - middle) / m_gamesPanel->height()});
+    m_gamesPanel->setAnchor(m_bubble->anchor());
+    m_gamesPanel->setPlace({(1 - 2 * side) * (m_bubble->width() + Gap), y});
+
+    if (!m_gamesPanel->isVisible())
+        m_gamesPanel->setScaling(Folded);
+    m_gamesPanel->show();
+    scaleTo(m_gamesPanel, 1, 0.5).ease(QEasingCurve::OutBack).id(u"miniGames"_s);
+    setPanelOpen(true);
+}
+
+void MiniGameController::close()
+{
+    scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
+    setPanelOpen(false);
+}
+
+void MiniGameController::openGame(const QString &picture)
+{
+    close();
+    shell<Shortcuts>()->openGame(picture);
+}
+
+void MiniGameController::setPanelOpen(bool open)
+{
+    m_panelOpen = open;
+    // The choice of games lies over the windows of those that are open.
+    const int inFrontOfWindows = int(LoadingControl::Layer::Effects);
+    LoadingControl::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
+    Q_EMIT panelOpenChanged();
+}

@@ -1,0 +1,100 @@
+#include "lobby/hall/player_welcome.h"
+
+#include "core/content.h"
+#include "engine/device/device.h"
+#include "lobby/hall/lobby_control.h"
+#include "shell/loading_control.h"
+
+using namespace Qt::StringLiterals;
+
+PlayerWelcome::PlayerWelcome(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
+{
+    connect(&GlobalState::events(), &GlobalState::unreadChanged, this, &PlayerWelcome::showUnread);
+}
+
+void PlayerWelcome::showUnread()
+{
+    m_lobby->unread->setVisible(GlobalState::unreadLetters > 0);
+}
+
+void PlayerWelcome::greetPlayer()
+{
+    showUnread();
+    const auto greet = [this] {
+        m_lobby->player->show();
+        checkShowButton();
+        requestLobbyInfo();
+    };
+    if (GlobalState::accountName.isEmpty()) {
+        connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
+                Qt::SingleShotConnection);
+    } else {
+        greet();
+    }
+    LoadingControl::instance()->askWhoPlays();
+}
+
+void PlayerWelcome::checkShowButton()
+{
+    OutMessage question("BONUS_BUTTON.SHOW");
+    question.writeString(GameUtil::brandTag).writeString(Device::instance().applicationVersion());
+    question.writeString(LoadingControl::instance()->countryCode);
+    server().ask(question, this, [this](InMessage &reply) { onBonusButtons(reply); });
+}
+
+// Cashing out is opened only together with transfers; other pairs leave both as they are.
+void PlayerWelcome::onBonusButtons(InMessage &reply)
+{
+    const int transfer = reply.readInt();
+    const int cashOut = reply.readInt();
+    if (!reply.isOk() || (cashOut != 0 && (cashOut != 1 || transfer != 1)))
+        return;
+    m_canTransfer = transfer != 0;
+    m_canCashOut = cashOut != 0;
+    Q_EMIT changed();
+}
+
+void PlayerWelcome::requestLobbyInfo()
+{
+    server().send(OutMessage("HONOUR"), this, [this](InMessage &reply) {
+        const QStringList lines = reply.readStringList();
+        if (reply.isOk())
+            m_honours = lines;
+    });
+    server().send(OutMessage("UTIL.GET_HEADLINES"), this,
+                  [this](InMessage &reply) { onHeadlines(reply); });
+
+    OutMessage review("UTIL.STORE_REVIEW_BYPASS_EX");
+    review.writeAscii(GameUtil::platformName).writeAscii(Device::instance().applicationVersion());
+    server().send(review.writeAscii(GameUtil::brandTag), this, [this](InMessage &reply) {
+        const bool isUnderReview = reply.readByte() == 1;
+        if (!reply.isOk())
+            return;
+        GlobalState::storeReviewMode = isUnderReview;
+        Q_EMIT changed();
+    });
+
+    server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) {
+        const int count = reply.readByte();
+        if (!reply.isOk())
+            return;
+        m_lobby->events->setText(QString::number(count));
+        m_lobby->events->setVisible(count > 0);
+    });
+}
+
+// The headlines first, as one text, and then the players who are to be honoured, the last one first.
+void PlayerWelcome::onHeadlines(InMessage &reply)
+{
+    const QString gap(4, u'\u2003');
+    QString headlines;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        headlines += reply.readString() + gap;
+    if (!reply.isOk())
+        return;
+    if (headlines.isEmpty())
+        headlines = u"Chào mừng bạn đến với Vantaro"_s + gap + u"Chúc bạn chơi game vui vẻ!"_s;
+    QStringList texts{headlines};
+    std::copy(m_honours.crbegin(), m_honours.crend(), std::back_inserter(texts));
+    m_lobby->loopText->onLoginSuccess(texts);
+}

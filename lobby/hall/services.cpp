@@ -1,0 +1,129 @@
+#include "lobby/hall/services.h"
+
+#include "core/notices.h"
+#include "engine/device/links.h"
+#include "engine/device/options.h"
+#include "lobby/coming_panel.h"
+#include "lobby/hall/lobby_control.h"
+#include "lobby/settings/setting_control.h"
+#include "shell/chat_box.h"
+#include "shell/events_window.h"
+#include "shell/recharge_panel.h"
+#include "shell/report_panel.h"
+
+using namespace Qt::StringLiterals;
+
+using Block = LobbyControl::Block;
+
+// Where the lobby's blocks go when they make way.
+static constexpr std::pair<Block, QPointF> ways[] = {{Block::Top, {0, 160}},
+                                                     {Block::Bottom, {0, -160}},
+                                                     {Block::Ticker, {0, 220}},
+                                                     {Block::Hall, {-2700, 0}}};
+
+Services::Services(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby) {}
+
+void Services::openRecharge()
+{
+    if (!LobbyGate::hasPlayer())
+        return;
+    slideOut([this] {
+        auto *panel = shell<RechargePanel>();
+        connect(panel, &RechargePanel::closed, this, &Services::slideBack, Qt::UniqueConnection);
+        panel->openRecharge(true);
+    });
+}
+
+void Services::openExchange() { openComing(u"Đổi thưởng"_s); }
+void Services::openMoneyTransfer() { openComing(u"Chuyển Chip"_s); }
+void Services::openGiftCode() { openComing(u"Giftcode"_s); }
+void Services::openFreeChip() { openComing(u"Chip miễn phí"_s); }
+void Services::openPlayerInfo() { openComing(u"Trang cá nhân"_s); }
+void Services::openInbox() { openComing(u"Hòm thư"_s); }
+
+void Services::openChart()
+{
+    slideOut([this] { showComing(u"Bảng xếp hạng"_s); });
+}
+
+void Services::openComing(const QString &title)
+{
+    if (LobbyGate::hasPlayer())
+        slideOut([=, this] { showComing(title); });
+}
+
+void Services::showComing(const QString &title)
+{
+    auto *panel = shell<ComingPanel>();
+    connect(panel, &ComingPanel::closed, this, &Services::slideBack, Qt::UniqueConnection);
+    panel->open(title);
+}
+
+void Services::openNoti()
+{
+    if (LobbyGate::hasPlayer())
+        shell<EventsWindow>()->open();
+}
+
+void Services::openChat()
+{
+    if (LobbyGate::hasPlayer())
+        shell<ChatBox>()->showChatBox(Chat::General);
+}
+
+void Services::openReply()
+{
+    if (LobbyGate::hasPlayer())
+        shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Feedback);
+}
+
+void Services::showSettingPanel()
+{
+    if (LobbyGate::hasPlayer())
+        shell<SettingControl>()->openSettingPanel();
+}
+
+void Services::openFanPage()
+{
+    if (!LobbyGate::hasPlayer())
+        return;
+    const QString failure = Links::instance().openPage(options().fanPage);
+    if (!failure.isEmpty())
+        GameUtil::showMessage(failure);
+}
+
+static Tween move(const LobbyControl *lobby, Block block, QPointF place, double seconds)
+{
+    return moveTo(lobby->blocks[block], place, seconds)
+        .id(u"lobbyBlock%1"_s.arg(int(block)));
+}
+
+void Services::slideOut(std::function<void()> showPanel)
+{
+    LoadingControl::instance()->showLauncher(false);
+    m_lobby->setEnabled(false); // one panel at a time
+    for (const auto &[block, way] : ways) {
+        Tween slide = move(m_lobby, block, way, 0.5);
+        if (block == Block::Hall)
+            slide.then(showPanel);
+    }
+}
+
+void Services::slideBack()
+{
+    LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
+    m_lobby->setEnabled(true);
+    for (const auto &[block, way] : ways)
+        move(m_lobby, block, {}, 0.5);
+}
+
+void Services::enter()
+{
+    for (const auto &[block, way] : ways) {
+        if (block == Block::Hall)
+            continue;
+        m_lobby->blocks[block]->setPlace(way);
+        m_lobby->blocks[block]->show();
+        move(m_lobby, block, {}, 0.3);
+    }
+}

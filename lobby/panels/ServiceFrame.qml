@@ -1,0 +1,55 @@
+import QtQuick
+import Engine
+import Lobby
+
+// What all services look like: a backdrop, a bar with their name and the way back, and their content
+// below it.
+Element {
+    id: frame
+
+    required property ServicePanel panel
+    property alias title: title.text
+    property alias tools: tools.data // in the bar, before the way back
+    default property alias content: body.data
+
+    width: 1706
+    height: 960
+
+    WindowFill {
+        touch.draggable: true
+
+        Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
+        Rectangle { anchors.fill: parent; color: Theme.dim }
+    }
+    Item {
+        id: body
+
+        anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: 24 }
+    }
+    SlidingPart {
+        id: bar
+
+        width: parent.width
+        height: 144
+        anchor: Qt.point(0.5, 1)
+        pivot: Qt.point(0.5, 1)
+        away: Qt.point(0, 160)
+
+        Label {
+            id: title
+
+            anchors { left: parent.left; leftMargin: 84 }
+            height: parent.height
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+        }
+        Row {
+            anchors { right: parent.right; rightMargin: 64; verticalCenter: parent.verticalCenter }
+            spacing: Theme.padding
+
+            Row { id: tools; spacing: Theme.gap }
+            IconButton { icon: "close"; face: Theme.redFace; onClicked: frame.panel.close() }
+        }
+    }
+}

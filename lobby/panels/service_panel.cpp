@@ -1,0 +1,40 @@
+#include "lobby/panels/service_panel.h"
+
+void ServicePanel::open()
+{
+    if (std::exchange(m_isOpen, true))
+        return;
+    m_fade.stop();
+    setOpacity(0);
+    setEnabled(true);
+    show();
+    drawLast();
+    m_fade = fadeTo(this, 1, SlideSeconds);
+    Q_EMIT slides(true);
+    opened();
+}
+
+void ServicePanel::close()
+{
+    if (!std::exchange(m_isOpen, false))
+        return;
+    setEnabled(false);
+    m_fade.stop();
+    m_fade = fadeTo(this, 0, SlideSeconds).then([this] {
+        hide();
+        Q_EMIT closed();
+    });
+    Q_EMIT slides(false);
+}
+
+void SlidingPart::created()
+{
+    setPlace(m_away);
+    const QQuickItem *panel = parentItem();
+    while (panel && !qobject_cast<const ServicePanel *>(panel))
+        panel = panel->parentItem();
+    connect(qobject_cast<const ServicePanel *>(panel), &ServicePanel::slides, this, [this](bool in) {
+        Tweens::instance().stopAllOf(this);
+        moveTo(this, in ? m_home : m_away, ServicePanel::SlideSeconds);
+    });
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "lobby/payments/payment.h"
+
+// Redeems a code that the player was given.
+class GiftCode : public QObject {
+    Q_OBJECT
+
+public:
+    using QObject::QObject;
+
+    // Between the code and the amount stand the words of the panel that asks.
+    void redeem(const QString &code, const QString &success);
+
+private:
+    Payment m_payment;
+};

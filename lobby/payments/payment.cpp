@@ -1,0 +1,37 @@
+#include "lobby/payments/payment.h"
+
+#include "core/notices.h"
+
+using namespace Qt::StringLiterals;
+
+void Payment::setUnderWay(bool underWay)
+{
+    m_isUnderWay = underWay;
+    Q_EMIT underWayChanged();
+}
+
+void Payment::send(const OutMessage &request, const QString &purpose,
+                   const ServerConnection::Handler &onReply)
+{
+    if (m_isUnderWay)
+        return;
+    setUnderWay(true);
+    const bool isSent = server().isOpen();
+    server().send(request, this, [=, this](InMessage &reply) {
+        setUnderWay(false);
+        onReply(reply);
+    }, [=, this](RequestEnd how) {
+        setUnderWay(false);
+        if (how == RequestEnd::Lost && isSent)
+            s_openPurpose = purpose;
+    });
+}
+
+void Payment::tellOpenOutcome()
+{
+    const QString purpose = std::exchange(s_openPurpose, {});
+    if (purpose.isEmpty())
+        return;
+    GameUtil::showMessage(u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui "
+                          "lòng kiểm tra số dư và hòm thư trước khi thử lại."_s.arg(purpose));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "net/server_connection.h"
+
+#include <QtQml/qqmlregistration.h>
+
+// What costs money or brings some: one at a time, and never sent again by itself. If the connection
+// is lost before the answer has come, the server may have carried it out all the same; the player
+// hears that when he is back.
+class Payment : public QObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(bool underWay READ isUnderWay NOTIFY underWayChanged)
+
+public:
+    using QObject::QObject;
+
+    bool isUnderWay() const { return m_isUnderWay; }
+    // The purpose goes on after "khi đang", such as "nạp thẻ".
+    void send(const OutMessage &request, const QString &purpose,
+              const ServerConnection::Handler &onReply);
+
+    // Of a player who has just logged in.
+    static void tellOpenOutcome();
+
+Q_SIGNALS:
+    void underWayChanged();
+
+private:
+    void setUnderWay(bool underWay);
+
+    bool m_isUnderWay = false;
+    static inline QString s_openPurpose;
+};

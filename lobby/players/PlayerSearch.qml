@@ -1,0 +1,62 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Lobby
+
+PlayerSearchElement {
+    id: search
+
+    property bool paged // otherwise the first page is all there is
+
+    field: field
+
+    InputField {
+        id: field
+
+        anchors { left: parent.left; right: start.left; rightMargin: Theme.gap }
+        placeholder: "Tìm người chơi"
+        onSubmitted: search.search()
+    }
+    IconButton {
+        id: start
+
+        anchors.right: parent.right
+        icon: "search"
+        face: Theme.greenFace
+        onClicked: search.search()
+    }
+    ScrollList {
+        anchors { fill: parent; topMargin: field.height + Theme.gap }
+        anchors.bottomMargin: pages.visible ? pages.height : 0
+        model: search.rows
+        spacing: Theme.gap / 2
+        delegate: PlayerRow {
+            required property int index
+            required property var modelData
+
+            width: ListView.view.width
+            name: modelData.name
+            avatar: modelData.avatar
+            isOnline: modelData.isOnline
+            onClicked: search.choose(index)
+        }
+    }
+    Row {
+        id: pages
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        visible: search.paged && search.rows.length
+        spacing: Theme.gap
+
+        IconButton { icon: "arrow_left"; enabled: search.hasPrevious; onClicked: search.previous() }
+        Label {
+            width: Theme.touch
+            height: parent.height
+            text: search.page
+            horizontalAlignment: Text.AlignHCenter
+        }
+        IconButton { icon: "arrow_right"; enabled: search.hasNext; onClicked: search.next() }
+    }
+}

@@ -1,0 +1,79 @@
+#include "lobby/players/player_search.h"
+
+#include "core/avatars.h"
+#include "core/formats.h"
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+static QList<PlayerSearch::Player> readPlayers(InMessage &reply)
+{
+    QList<PlayerSearch::Player> players;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        PlayerSearch::Player player{reply.readLong(), reply.readAscii()};
+        reply.readByte();
+        player.avatar = reply.readShort();
+        reply.readAscii();
+        reply.readLong();
+        reply.readLong();
+        player.isOnline = reply.readByte() == 1;
+        players << player;
+    }
+    return players;
+}
+
+void PlayerSearch::ask(int page)
+{
+    if (m_field->text().isEmpty())
+        return;
+    OutMessage question("FRIEND.LIST");
+    question.writeByte(0).writeString(m_field->text()).writeShort(page);
+    server().ask(question, this, [=, this](InMessage &reply) {
+        const QList<Player> players = readPlayers(reply);
+        const int previous = reply.readShort();
+        const int next = reply.readShort();
+        if (!reply.isOk())
+            return;
+        m_players = players;
+        m_page = page;
+        m_previous = previous;
+        m_next = next;
+        Q_EMIT found();
+    });
+}
+
+void PlayerSearch::previous()
+{
+    if (hasPrevious())
+        ask(m_previous);
+}
+
+void PlayerSearch::next()
+{
+    if (hasNext())
+        ask(m_next);
+}
+
+void PlayerSearch::choose(int row)
+{
+    if (row >= 0 && row < m_players.size())
+        Q_EMIT chosen(Player(m_players[row]));
+}
+
+void PlayerSearch::clear()
+{
+    m_field->setText({});
+    m_players.clear();
+    Q_EMIT found();
+}
+
+QVariantList PlayerSearch::rows() const
+{
+    QVariantList rows;
+    for (const Player &player : m_players.first(std::min<qsizetype>(m_most, m_players.size()))) {
+        rows << QVariantMap{{u"name"_s, GameUtil::truncateText(player.name, 15)},
+                            {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
+                            {u"isOnline"_s, player.isOnline}};
+    }
+    return rows;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/games.h"
+#include "engine/controller.h"
+#include "engine/toggle.h"
+#include "lobby/tables/table_choice.h"
+
+// The panel on which the player sets up a table of his own.
+class TableCreation : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Element *body MEMBER m_body)
+    Q_PROPERTY(TableChoice *bet MEMBER m_bet)
+    // Each of them in some games only.
+    Q_PROPERTY(TableChoice *maxBet MEMBER m_maxBet)
+    Q_PROPERTY(Toggle *fourPlayers MEMBER m_fourPlayers)
+
+public:
+    using Controller::Controller;
+
+    Q_INVOKABLE void showCreateTablePanels(bool show);
+    Q_INVOKABLE void createTable();
+
+    int maxBet() const { return m_maxBet->amount(); }
+    // The value of an option of the new table.
+    QString chosen(const TableOption &option) const;
+
+protected:
+    void created() override;
+
+private:
+    Element *m_body = nullptr;
+    TableChoice *m_bet = nullptr;
+    TableChoice *m_maxBet = nullptr;
+    Toggle *m_fourPlayers = nullptr;
+};

@@ -1,0 +1,119 @@
+#include "lobby/tables/table_places.h"
+
+#include "core/formats.h"
+#include "core/games.h"
+#include "core/global_state.h"
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+TablePlaces::TablePlaces(QObject *list) : QObject(list)
+{
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this, &TablePlaces::suggestionChanged);
+    connect(this, &TablePlaces::zonesChanged, this, &TablePlaces::suggestionChanged);
+    connect(&GlobalState::events(), &GlobalState::moneyChanged, this, [this](Money kind) {
+        if (kind != Money::Chip)
+            return;
+        Q_EMIT suggestionChanged();
+        // More chips may open more of them.
+        if (m_isOpen.contains(false) && GlobalState::chipBalance > GlobalState::previousChipBalance)
+            askBets();
+    });
+}
+
+OutMessage TablePlaces::move(Command command, const QString &place)
+{
+    return OutMessage(command).writeAscii(place).writeString({}).writeByte(0);
+}
+
+void TablePlaces::getBetAmtList()
+{
+    const QString &from = GlobalState::returnScene;
+    const Game *game = findGame(GlobalState::gameCode);
+    if (from == u"Lobby")
+        m_way = {GlobalState::gameCode, u"0"_s};
+    else if (game && from == game->removed && from != u"XitoK") // those are put into a zone
+        m_way = {u"0"_s};
+    goOn();
+}
+
+void TablePlaces::goOn()
+{
+    if (m_way.isEmpty()) {
+        askBets();
+        return;
+    }
+    setRefused(false);
+    server().send(move("ENTER_CHILD_PLACE", m_way.first()), this, [this](InMessage &) {
+        m_way.removeFirst();
+        goOn();
+    }, [this](RequestEnd) { setRefused(true); });
+}
+
+void TablePlaces::leave(bool isAtTable)
+{
+    GlobalState::clientMode = GlobalState::clientTargetMode = 0;
+    for (int steps = isAtTable ? 3 : 2; steps > 0; --steps)
+        server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
+}
+
+void TablePlaces::askBets()
+{
+    setRefused(false);
+    server().ask(OutMessage("LIST_BET_AMT"), this, [this](InMessage &reply) {
+        QList<qint32> amounts;
+        QList<bool> isOpen;
+        const int count = reply.readByte();
+        for (int i = 0; i < count && reply.isOk(); ++i)
+            amounts << reply.readInt();
+        for (int i = 0; i < count && reply.isOk(); ++i)
+            isOpen << (reply.readInt() == 1);
+        setRefused(!reply.isOk());
+        if (!reply.isOk())
+            return;
+        m_betAmounts = amounts;
+        m_isOpen = isOpen;
+        Q_EMIT zonesChanged();
+    }, [this](RequestEnd) { setRefused(true); });
+}
+
+void TablePlaces::setRefused(bool refused)
+{
+    m_isRefused = refused;
+    Q_EMIT refusalChanged();
+}
+
+int TablePlaces::suggestedLevel() const
+{
+    const Game *game = findGame(GlobalState::gameCode);
+    const qint64 bound = game && game->chipsOfBet ? GlobalState::chipBalance / game->chipsOfBet : 0;
+    const auto fits = [=](qint32 amount) { return amount < bound; };
+    const auto best = std::find_if(m_betAmounts.rbegin(), m_betAmounts.rend(), fits);
+    return std::max(0, int(m_betAmounts.rend() - best) - 1);
+}
+
+QVariantMap TablePlaces::suggestion() const
+{
+    return m_betAmounts.isEmpty() ? QVariantMap() : bet(suggestedLevel());
+}
+
+QVariantMap TablePlaces::bet(int level) const
+{
+    return {
+        {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
+        {u"amount"_s, GameUtil::formatMoneyKMB(m_betAmounts[level])},
+        {u"isOpen"_s, m_isOpen[level]},
+    };
+}
+
+QVariantList TablePlaces::zones() const
+{
+    QVariantList zones;
+    for (int first = 0; first < m_betAmounts.size(); first += LevelsOfZone) {
+        QVariantList zone;
+        for (int level = first; level < first + LevelsOfZone && level < m_betAmounts.size(); ++level)
+            zone << bet(level);
+        zones << QVariant(zone);
+    }
+    return zones;
+}
