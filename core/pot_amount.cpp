@@ -11,7 +11,6 @@ void PotAmount::created()
     connect(this, &PotAmount::potChanged, this, &PotAmount::set);
     connect(&Pots::instance(), &Pots::listed, this, &PotAmount::set);
     connect(&Pots::instance(), &Pots::changed, this, &PotAmount::follow);
-    set();
 }
 
 qint64 PotAmount::amount() const

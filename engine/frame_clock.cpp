@@ -145,8 +145,8 @@ void FrameClock::planNextTick()
     }
     m_moving = idle <= 0;
     if (m_moving) {
-        // A step calls for the frame that shows it, and on most screens that frame for the next
-        // step. One that doesn't wait for its own refresh would go as fast as it can.
+        // The frame that shows this step brings the next one, unless there is nothing new to show
+        // or the screen doesn't wait for its own refresh.
         const bool isDrawn = m_window && m_window->isExposed();
         m_alarm.start(isDrawn ? int(std::ceil(frameMs())) : UndrawnFrameMs);
     } else if (idle < FrameStage::Forever) {

@@ -218,6 +218,7 @@ LobbyControl {
             width: parent.width
             height: 120
 
+            // Nothing behind it is drawn again while the jackpots run.
             Rectangle { anchors.fill: parent; color: Theme.panelDark }
             Loader {
                 id: bottomContent
