@@ -64,7 +64,7 @@ MiniGameController {
             }
             Badge {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                anchors.bottomMargin: -4
+                anchors.bottomMargin: 8
                 height: 38
                 visible: text
                 text: launcher.spins
