@@ -30,6 +30,9 @@ class Accounts : public QObject {
 public:
     explicit Accounts(PracticeServer *server);
 
+    // Takes the fees and pays the rewards, so that no chip is lost or made. Nobody can find it.
+    Account house;
+
     Account *find(const QString &name) const;
     Account *find(qint64 id) const;
     // Whose names hold this text, in the order in which they came.

@@ -15,9 +15,11 @@
 #include "practice/chat_rooms.h"
 #include "practice/private_mail.h"
 #include "practice/session.h"
+#include "practice/sharing.h"
 #include "practice/shop.h"
 #include "practice/tables.h"
 #include "practice/timetable.h"
+#include "practice/transfers.h"
 
 #include <QRandomGenerator>
 #include <QWebSocketServer>
@@ -93,6 +95,8 @@ public:
     Tables tables{this};
     Places places{this};
     Shop shop{this};
+    Transfers transfers{this};
+    Sharing sharing{this};
     Events events{this};
     Jackpots jackpots{this};
     Portal portal{this};

@@ -1,5 +1,7 @@
 #include "engine/scenes.h"
 #include "lobby/coming_panel.h"
+#include "lobby/payments/free_chips.h"
+#include "lobby/payments/money_transfer.h"
 #include "lobby/settings/setting_control.h"
 #include "tests/client.h"
 
@@ -20,6 +22,8 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
         LoadingControl::instance()->part(u"Shell/"_s + view, LoadingControl::Layer::Panels);
     shell<SettingControl>();
     shell<ComingPanel>();
+    shell<MoneyTransfer>();
+    shell<FreeChips>();
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
 
     create("import Shell\nReportPanel { field: InputField {} }");

@@ -5,6 +5,8 @@
 #include "engine/device/options.h"
 #include "lobby/coming_panel.h"
 #include "lobby/hall/lobby_control.h"
+#include "lobby/payments/free_chips.h"
+#include "lobby/payments/money_transfer.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/events_window.h"
@@ -35,9 +37,9 @@ void Services::openRecharge()
 }
 
 void Services::openExchange() { openComing(u"Đổi thưởng"_s); }
-void Services::openMoneyTransfer() { openComing(u"Chuyển Chip"_s); }
+void Services::openMoneyTransfer() { open<MoneyTransfer>(); }
 void Services::openGiftCode() { openComing(u"Giftcode"_s); }
-void Services::openFreeChip() { openComing(u"Chip miễn phí"_s); }
+void Services::openFreeChip() { open<FreeChips>(); }
 void Services::openPlayerInfo() { openComing(u"Trang cá nhân"_s); }
 void Services::openInbox() { openComing(u"Hòm thư"_s); }
 

@@ -10,6 +10,12 @@ PlayerSearchElement {
 
     property bool paged // otherwise the first page is all there is
 
+    // Anew, with the cursor in the field.
+    function begin() {
+        search.clear()
+        field.begin()
+    }
+
     field: field
 
     InputField {
@@ -50,13 +56,13 @@ PlayerSearchElement {
         visible: search.paged && search.rows.length
         spacing: Theme.gap
 
-        IconButton { icon: "arrow_left"; enabled: search.hasPrevious; onClicked: search.previous() }
+        IconButton { icon: "arrow_left"; enabled: search.hasPrevious && field.text; onClicked: search.previous() }
         Label {
             width: Theme.touch
             height: parent.height
             text: search.page
             horizontalAlignment: Text.AlignHCenter
         }
-        IconButton { icon: "arrow_right"; enabled: search.hasNext; onClicked: search.next() }
+        IconButton { icon: "arrow_right"; enabled: search.hasNext && field.text; onClicked: search.next() }
     }
 }

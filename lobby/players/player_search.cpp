@@ -56,8 +56,10 @@ void PlayerSearch::next()
 
 void PlayerSearch::choose(int row)
 {
-    if (row >= 0 && row < m_players.size())
-        Q_EMIT chosen(Player(m_players[row]));
+    if (row < 0 || row >= m_players.size())
+        return;
+    m_field->setText({});
+    Q_EMIT chosen(Player(m_players[row]));
 }
 
 void PlayerSearch::clear()

@@ -29,7 +29,7 @@ public:
     Q_INVOKABLE void next();
     Q_INVOKABLE void choose(int row);
     // Nothing typed, nobody found.
-    void clear();
+    Q_INVOKABLE void clear();
 
 Q_SIGNALS:
     void found();

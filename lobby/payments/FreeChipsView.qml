@@ -1,0 +1,120 @@
+import QtQuick
+import Engine
+import Lobby
+
+FreeChips {
+    id: chips
+
+    anchors.fill: parent
+    verification: verification
+
+    ServiceFrame {
+        panel: chips
+        title: "Nhận Gold miễn phí"
+
+        SlidingPart {
+            width: parent.width
+            height: 60
+            anchor: Qt.point(0.5, 1)
+            pivot: Qt.point(0.5, 1)
+            home: Qt.point(0, -45)
+            away: Qt.point(0, 160)
+
+            Label {
+                anchors.fill: parent
+                text: "Có thêm Gold để chơi mà không cần nạp"
+                fontSize: Theme.heading
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        SlidingPart {
+            width: parent.width
+            height: 600
+            anchor: Qt.point(0.5, 0)
+            pivot: Qt.point(0.5, 0)
+            home: Qt.point(0, 37)
+            away: Qt.point(1500, 37)
+
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                height: parent.height
+                spacing: Theme.padding
+
+                Way {
+                    icon: "share"
+                    name: "Chia sẻ Facebook"
+                    text: "Chia sẻ liên kết của game lên trang cá nhân để nhận thưởng."
+                    action: "Chia sẻ"
+                    enabled: !chips.reward.underWay
+                    onClicked: chips.shareFacebook()
+                }
+                Way {
+                    icon: "friend"
+                    name: "Mời bạn bè"
+                    text: "Rủ bạn bè trên Facebook vào chơi cùng."
+                    action: "Mời bạn"
+                    onClicked: chips.inviteFacebook()
+                }
+                Way {
+                    id: verification
+
+                    icon: "phone"
+                    name: "Xác thực điện thoại"
+                    text: "Bảo vệ tài khoản và lấy lại được mật khẩu khi quên."
+                    action: "Xác thực"
+                    onClicked: chips.doAuthen()
+                }
+            }
+        }
+    }
+
+    component Way: Element {
+        id: way
+
+        property alias icon: button.icon
+        property alias name: name.text
+        property alias text: text.text
+        property alias action: button.text
+
+        signal clicked
+
+        width: 500
+        height: parent.height
+
+        Plate { anchors.fill: parent }
+        Picture {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 48 }
+            width: 160
+            height: 160
+            source: "qrc:/Engine/art/icons/" + button.icon + ".svg"
+        }
+        Label {
+            id: name
+
+            anchors { left: parent.left; right: parent.right; top: parent.top }
+            anchors { margins: Theme.padding; topMargin: 232 }
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+        }
+        Label {
+            id: text
+
+            anchors { left: name.left; right: name.right; top: name.bottom; topMargin: Theme.gap }
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: button
+
+            property string icon
+
+            anchors { left: name.left; right: name.right; bottom: parent.bottom }
+            anchors.bottomMargin: Theme.padding
+            face: Theme.greenFace
+            onClicked: way.clicked()
+        }
+    }
+}
