@@ -29,3 +29,25 @@ void Client::logIn(const QString &name)
     LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
     EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
 }
+
+void Client::dismiss(const QString &notice)
+{
+    ASSERT_TRUE(waitFor(notice)) << notice.toStdString();
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+}
+
+void Client::openService(const QString &button)
+{
+    ASSERT_TRUE(waitFor(button)) << button.toStdString();
+    run(1);
+    click(button);
+    run(1);
+}
+
+void Client::closeService()
+{
+    clickIcon(u"close"_s);
+    run(1);
+}

@@ -11,6 +11,11 @@ public:
 
     // Through the lobby's own way, to the end.
     void logIn(const QString &name = QStringLiteral("demo"));
+    // Waits for a notice and closes it.
+    void dismiss(const QString &notice);
+    // A service that fills the screen, by its button in the lobby and by its own way back.
+    void openService(const QString &button);
+    void closeService();
     // The server's side of this client.
     Session &session() { return *practice.sessions().constFirst(); }
 

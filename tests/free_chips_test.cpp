@@ -28,25 +28,7 @@ struct FreeChipsTest : ClientTest {
     FreeChipsTest() { logIn(); }
     ~FreeChipsTest() override { Social::use<Social>(); }
 
-    void open()
-    {
-        EXPECT_TRUE(waitFor(u"Nhận Chip"_s));
-        run(1);
-        click(u"Nhận Chip"_s);
-        run(1);
-    }
-    void close()
-    {
-        clickIcon(u"close"_s);
-        run(1);
-    }
-    void dismiss(const QString &notice)
-    {
-        ASSERT_TRUE(waitFor(notice));
-        run(0.3);
-        click(u"Đóng"_s);
-        run(0.3);
-    }
+    void open() { openService(u"Nhận Chip"_s); }
     void share(Network &network, const Social::Result &result)
     {
         network.shares.reset();
@@ -100,7 +82,7 @@ TEST_F(FreeChipsTest, ClosedPanelSharesNothing)
     open();
     click(u"Chia sẻ"_s);
     run(0.1);
-    close();
+    closeService();
     practice.timetable.advance(5);
     run(0.5);
     EXPECT_FALSE(network.shares);
@@ -134,7 +116,7 @@ TEST_F(FreeChipsTest, PhoneIsVerifiedOnAPage)
     clickIcon(u"close"_s);
     run(0.6);
     EXPECT_EQ(pages.shown, QString());
-    close();
+    closeService();
 
     GlobalState::phoneNumber = u"0912345"_s;
     open();

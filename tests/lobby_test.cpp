@@ -22,12 +22,6 @@ struct LobbyTest : ClientTest {
         const QQuickItem *games = label(u"Tiến Lên"_s);
         return games && games->isEnabled() && centre(games).x() > 0;
     }
-    void dismiss(const QString &notice)
-    {
-        ASSERT_TRUE(waitFor(notice)) << notice.toStdString();
-        run(0.3);
-        click(u"Đóng"_s);
-    }
 };
 
 } // namespace
@@ -111,8 +105,9 @@ TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
     enter();
     const QString coming = u"Tính năng đang phát triển"_s;
     const std::pair<QString, QString> services[] = {
-        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, coming}, {u"Chuyển Chip"_s, coming},
-        {u"Giftcode"_s, coming},          {u"Nhận Chip"_s, coming},  {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
+        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, coming},
+        {u"Chuyển Chip"_s, u"Chuyển Gold"_s}, {u"Nhận Chip"_s, u"Mời bạn bè"_s},
+        {u"Giftcode"_s, coming},          {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
         {u"trophy"_s, coming},            {u"mail"_s, coming},       {u"event"_s, u"Giờ vàng nổ hũ"_s},
         {u"chat"_s, u"Nhập tin nhắn…"_s}, {u"settings"_s, u"Cài đặt"_s},  {u"demo"_s, coming},
     };

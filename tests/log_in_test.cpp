@@ -22,13 +22,6 @@ struct LogInTest : ClientTest {
         click(button);
         run(0.3);
     }
-    // Waits for a notice and closes it.
-    void dismiss(const QString &notice)
-    {
-        ASSERT_TRUE(waitFor(notice));
-        run(0.3);
-        open(u"Đóng"_s);
-    }
     void fill(const QString &placeholder, const QString &text)
     {
         click(placeholder);

@@ -14,26 +14,7 @@ struct MoneyTransferTest : ClientTest {
         logIn();
         open();
     }
-    void open()
-    {
-        EXPECT_TRUE(waitFor(u"Chuyển Chip"_s));
-        run(1);
-        click(u"Chuyển Chip"_s);
-        run(1);
-    }
-    void close()
-    {
-        clickIcon(u"close"_s);
-        run(1);
-    }
-    // Waits for a notice and closes it.
-    void dismiss(const QString &notice)
-    {
-        ASSERT_TRUE(waitFor(notice));
-        run(0.3);
-        click(u"Đóng"_s);
-        run(0.3);
-    }
+    void open() { openService(u"Chuyển Chip"_s); }
     void fill(const QString &placeholder, const QString &text)
     {
         InputField *field = fieldOf(placeholder);
@@ -72,6 +53,12 @@ TEST_F(MoneyTransferTest, ChipsGoOnceToThePlayerWhoWasFound)
     const qint64 before = allChips();
     picture(u"transfer"_s);
 
+    fill(u"Tìm người chơi"_s, u"nobody"_s);
+    clickIcon(u"search"_s);
+    ASSERT_TRUE(waitFor(u"Không tìm thấy người chơi nào"_s));
+    clickIcon(u"friend"_s);
+    type(u"nguyen"_s); // the cursor is there
+    EXPECT_EQ(fieldOf(u"Tìm người chơi"_s)->text(), u"nguyen"_s);
     fill(u"Tìm người chơi"_s, u"nguyen"_s);
     clickIcon(u"search"_s);
     ASSERT_TRUE(waitFor(u"nguyen_thi_than..."_s));
@@ -131,12 +118,14 @@ TEST_F(MoneyTransferTest, PlayersSendChipsToEachOther)
 TEST_F(MoneyTransferTest, WhatCannotBeSentIsRefused)
 {
     fill(recipient, u"lan"_s);
+    fill(amount, u"9223372036854775807"_s);
+    EXPECT_TRUE(label(u"9,223,372,036,854,775,807 Gold"_s));
+    picture(u"transfer_greatest_amount"_s);
     for (const QString &wrong : {u"-1000"_s, u"0"_s, u"12.5"_s, u"1,000"_s, u"9999999999999999999"_s}) {
         fill(amount, wrong);
         EXPECT_TRUE(label(u"Số không hợp lệ"_s)) << wrong.toStdString();
         click(u"Chuyển"_s);
     }
-    picture(u"transfer_wrong_amount"_s);
 
     const std::tuple<QString, QString, QString> cases[] = {
         {u"Lân"_s, u"1000"_s,
@@ -165,7 +154,7 @@ TEST_F(MoneyTransferTest, LateAnswerNamesWhatWasSent)
     click(u"Chuyển"_s);
     run(0.1);
     picture(u"transfer_sending"_s);
-    close();
+    closeService();
     open();
     EXPECT_EQ(fieldOf(recipient)->text(), QString());
     fill(recipient, u"minh"_s);

@@ -65,13 +65,6 @@ struct TableListTest : ClientTest {
         server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
         open(findGame(GlobalState::gameCode), findGame(GlobalState::gameCode)->left);
     }
-    void dismiss(const QString &notice)
-    {
-        ASSERT_TRUE(waitFor(notice));
-        run(0.3);
-        click(u"Đóng"_s);
-        run(0.3);
-    }
     const GameTable *table() { return practice.tables.find(session().table); }
 };
 

@@ -37,9 +37,21 @@ void Services::openRecharge()
 }
 
 void Services::openExchange() { openComing(u"Đổi thưởng"_s); }
-void Services::openMoneyTransfer() { open<MoneyTransfer>(); }
+
+void Services::openMoneyTransfer()
+{
+    if (LobbyGate::hasPlayer())
+        open<MoneyTransfer>();
+}
+
 void Services::openGiftCode() { openComing(u"Giftcode"_s); }
-void Services::openFreeChip() { open<FreeChips>(); }
+
+void Services::openFreeChip()
+{
+    if (LobbyGate::hasPlayer())
+        open<FreeChips>();
+}
+
 void Services::openPlayerInfo() { openComing(u"Trang cá nhân"_s); }
 void Services::openInbox() { openComing(u"Hòm thư"_s); }
 

@@ -59,7 +59,7 @@ MoneyTransfer {
                         InputField {
                             id: amount
 
-                            width: 400
+                            width: 380
                             placeholder: "Từ 1 Gold"
                             keyboard: Qt.ImhDigitsOnly
                             maxLength: 19

@@ -49,6 +49,14 @@ PlayerSearchElement {
             onClicked: search.choose(index)
         }
     }
+    Label {
+        anchors { left: parent.left; right: parent.right; top: field.bottom; topMargin: 2 * Theme.padding }
+        visible: !search.rows.length
+        text: search.page ? "Không tìm thấy người chơi nào" : "Nhập một phần tên để tìm"
+        color: Theme.textSoft
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+    }
     Row {
         id: pages
 
@@ -56,13 +64,13 @@ PlayerSearchElement {
         visible: search.paged && search.rows.length
         spacing: Theme.gap
 
-        IconButton { icon: "arrow_left"; enabled: search.hasPrevious && field.text; onClicked: search.previous() }
+        IconButton { icon: "arrow_left"; enabled: search.hasPrevious; onClicked: search.previous() }
         Label {
             width: Theme.touch
             height: parent.height
             text: search.page
             horizontalAlignment: Text.AlignHCenter
         }
-        IconButton { icon: "arrow_right"; enabled: search.hasNext && field.text; onClicked: search.next() }
+        IconButton { icon: "arrow_right"; enabled: search.hasNext; onClicked: search.next() }
     }
 }

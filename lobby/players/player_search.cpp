@@ -22,17 +22,23 @@ static QList<PlayerSearch::Player> readPlayers(InMessage &reply)
     return players;
 }
 
-void PlayerSearch::ask(int page)
+void PlayerSearch::search()
 {
     if (m_field->text().isEmpty())
         return;
+    m_text = m_field->text();
+    ask(1);
+}
+
+void PlayerSearch::ask(int page)
+{
     OutMessage question("FRIEND.LIST");
-    question.writeByte(0).writeString(m_field->text()).writeShort(page);
-    server().ask(question, this, [=, this](InMessage &reply) {
+    question.writeByte(0).writeString(m_text).writeShort(page);
+    server().ask(question, this, [=, this, text = m_text](InMessage &reply) {
         const QList<Player> players = readPlayers(reply);
         const int previous = reply.readShort();
         const int next = reply.readShort();
-        if (!reply.isOk())
+        if (!reply.isOk() || text != m_text)
             return;
         m_players = players;
         m_page = page;
@@ -65,7 +71,9 @@ void PlayerSearch::choose(int row)
 void PlayerSearch::clear()
 {
     m_field->setText({});
+    m_text.clear();
     m_players.clear();
+    m_page = 0;
     Q_EMIT found();
 }
 

@@ -24,7 +24,7 @@ public:
 
     using Controller::Controller;
 
-    Q_INVOKABLE void search() { ask(1); }
+    Q_INVOKABLE void search();
     Q_INVOKABLE void previous();
     Q_INVOKABLE void next();
     Q_INVOKABLE void choose(int row);
@@ -44,8 +44,9 @@ private:
 
     InputField *m_field = nullptr;
     int m_most = 9;
+    QString m_text; // that was searched for, whatever the field says by now
     QList<Player> m_players;
-    int m_page = 1;
+    int m_page = 0; // until somebody was searched for
     int m_previous = 0;
     int m_next = 0;
 };
