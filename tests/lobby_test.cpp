@@ -18,7 +18,7 @@ struct LobbyTest : ClientTest {
     }
     bool isInLobby()
     {
-        run(0.6); // blocks slide back, dialogs close
+        run(1); // panels close, then the blocks slide back
         const QQuickItem *games = label(u"Tiến Lên"_s);
         return games && games->isEnabled() && centre(games).x() > 0;
     }
