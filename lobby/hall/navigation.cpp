@@ -43,6 +43,13 @@ void Navigation::enterGame(const QString &icon)
         m_open.start(this, open(icon, scene));
 }
 
+void Navigation::stay()
+{
+    m_open.stop();
+    m_opening.clear();
+    Q_EMIT openingChanged();
+}
+
 // What the player taps meanwhile goes first.
 Routine Navigation::open(QString icon, QString scene)
 {

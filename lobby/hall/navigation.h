@@ -19,6 +19,8 @@ public:
     Q_INVOKABLE void enterZone(const QString &icon);
     // Games with jackpots: some have a scene of their own, the others float over the lobby.
     Q_INVOKABLE void enterGame(const QString &icon);
+    // The player wants something else before the scene has opened.
+    void stay();
 
 Q_SIGNALS:
     void openingChanged();

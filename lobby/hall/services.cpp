@@ -116,6 +116,7 @@ void Services::slideOut(std::function<void()> showPanel)
 {
     LoadingControl::instance()->showLauncher(false);
     m_lobby->setEnabled(false); // one panel at a time
+    m_lobby->navigation()->stay();
     for (const auto &[block, way] : ways) {
         Tween slide = move(m_lobby, block, way, 0.5);
         if (block == Block::Hall)

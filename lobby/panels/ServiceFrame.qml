@@ -25,12 +25,14 @@ Element {
         id: body
 
         anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: 24 }
+        enabled: frame.panel.isOpen
     }
     SlidingPart {
         id: bar
 
         width: parent.width
         height: 144
+        enabled: frame.panel.isOpen
         anchor: Qt.point(0.5, 1)
         pivot: Qt.point(0.5, 1)
         away: Qt.point(0, 160)

@@ -6,7 +6,6 @@ void ServicePanel::open()
         return;
     m_fade.stop();
     setOpacity(0);
-    setEnabled(true);
     show();
     drawLast();
     m_fade = fadeTo(this, 1, SlideSeconds);
@@ -18,7 +17,6 @@ void ServicePanel::close()
 {
     if (!std::exchange(m_isOpen, false))
         return;
-    setEnabled(false);
     m_fade.stop();
     m_fade = fadeTo(this, 0, SlideSeconds).then([this] {
         hide();

@@ -9,6 +9,7 @@ class ServicePanel : public Controller {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Each service has one of its own")
+    Q_PROPERTY(bool isOpen READ isOpen NOTIFY slides)
 
 public:
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
@@ -16,8 +17,8 @@ public:
 
     explicit ServicePanel(QQuickItem *parent = nullptr) : Controller(parent) { hide(); }
 
-    void open();
-    // Taps and answers that come from now on change nothing any more.
+    virtual void open();
+    // Taps and answers that come from now on change nothing any more, here or below it.
     Q_INVOKABLE virtual void close();
     bool isOpen() const { return m_isOpen; }
 

@@ -22,11 +22,13 @@ static void slide(TabPage *page, QPointF place)
 
 void TabbedPanel::setTabs(const QList<Tab> &tabs)
 {
+    m_slide.stop();
     m_tabs = tabs;
     m_tab.clear();
     m_page = nullptr;
     for (TabPage *page : std::as_const(m_pages))
         page->hide();
+    Q_EMIT slidingChanged();
     Q_EMIT tabsChanged();
     Q_EMIT tabChanged();
 }
@@ -65,6 +67,13 @@ Routine TabbedPanel::slideIn(TabPage *page)
     m_slide = {};
     Q_EMIT slidingChanged();
     fetch(page->key);
+}
+
+void TabbedPanel::open()
+{
+    if (!isOpen())
+        setTabs(m_tabs); // what was open when it closed is so no longer
+    ServicePanel::open();
 }
 
 void TabbedPanel::close()

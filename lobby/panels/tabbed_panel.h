@@ -38,6 +38,7 @@ public:
     using ServicePanel::ServicePanel;
 
     Q_INVOKABLE void openTab(const QString &key);
+    void open() override;
     void close() override;
 
     const QString &tab() const { return m_tab; }
