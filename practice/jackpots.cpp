@@ -6,9 +6,6 @@
 
 using namespace Qt::StringLiterals;
 
-static const QStringList winners{u"Hoàng Nam"_s, u"bichngoc88"_s, u"Tuấn Hải Phòng"_s,
-                                 u"MeoLuoi"_s,   u"Thu Trang"_s,  u"Chú Ba Cần Thơ"_s};
-
 static const struct {
     QString code;
     QString title;
@@ -107,10 +104,13 @@ void Jackpots::growAll()
     });
 }
 
+// Who has no table plays for the pots.
 void Jackpots::waitForWinner()
 {
     m_server->timetable.after(60 + below(120), this, [this] {
-        win(pots[below(pots.size())], winners[below(winners.size())]);
+        const QList<const Account *> players = m_server->bots.idle();
+        if (!players.isEmpty())
+            win(pots[below(pots.size())], players[below(players.size())]->name);
         waitForWinner();
     });
 }
@@ -120,6 +120,8 @@ void Jackpots::win(Pot &pot, const QString &winner)
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.code == pot.game; });
     announce(winner, game->title, pot.bet, pot.amount);
+    if (const Account *account = m_server->accounts.find(winner))
+        m_server->rankings.addWin(pot.game, *account, pot.amount);
     grow(pot, firstAmount(pot.bet) - pot.amount);
 }
 

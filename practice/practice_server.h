@@ -14,6 +14,7 @@
 #include "practice/portal.h"
 #include "practice/chat_rooms.h"
 #include "practice/private_mail.h"
+#include "practice/rankings.h"
 #include "practice/session.h"
 #include "practice/sharing.h"
 #include "practice/shop.h"
@@ -98,6 +99,7 @@ public:
     Transfers transfers{this};
     Sharing sharing{this};
     Events events{this};
+    Rankings rankings{this};
     Jackpots jackpots{this};
     Portal portal{this};
     Pages pages{this};

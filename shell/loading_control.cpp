@@ -11,6 +11,7 @@
 #include "net/server_connection.h"
 #include "shell/chat.h"
 #include "shell/dialogs.h"
+#include "shell/game_tip.h"
 #include "shell/jackpot_notice.h"
 #include "shell/pushes.h"
 #include "shell/refusals.h"
@@ -58,6 +59,7 @@ void LoadingControl::created()
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);
+    connect(&Scenes::instance(), &Scenes::loaded, this, &GameTip::showIn);
     shell<Chat>(); // hears what is said from now on
 
     const QString subscription = Push::instance().subscribe(options().pushId);

@@ -2,6 +2,7 @@
 #include "lobby/coming_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
+#include "lobby/players/top_players.h"
 #include "lobby/settings/setting_control.h"
 #include "tests/client.h"
 
@@ -24,6 +25,7 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     shell<ComingPanel>();
     shell<MoneyTransfer>();
     shell<FreeChips>();
+    shell<TopPlayers>();
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
 
     create("import Shell\nReportPanel { field: InputField {} }");

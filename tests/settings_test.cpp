@@ -68,7 +68,7 @@ TEST_F(SettingsTest, TableOffersNoWayOut)
 {
     open();
     click(u"Bảng xếp hạng"_s);
-    EXPECT_TRUE(waitFor(u"Tính năng đang phát triển"_s));
+    EXPECT_TRUE(waitFor(u"Đại gia"_s));
     run(0.3);
 
     open();

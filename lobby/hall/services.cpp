@@ -7,6 +7,7 @@
 #include "lobby/hall/lobby_control.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
+#include "lobby/players/top_players.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/events_window.h"
@@ -55,10 +56,7 @@ void Services::openFreeChip()
 void Services::openPlayerInfo() { openComing(u"Trang cá nhân"_s); }
 void Services::openInbox() { openComing(u"Hòm thư"_s); }
 
-void Services::openChart()
-{
-    slideOut([this] { showComing(u"Bảng xếp hạng"_s); });
-}
+void Services::openChart() { open<TopPlayers>(); }
 
 void Services::openComing(const QString &title)
 {

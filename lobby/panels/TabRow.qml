@@ -1,0 +1,51 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+
+// Tabs, each known by its key. The current one can't be pressed again.
+Row {
+    id: row
+
+    property var tabs
+    property var current
+    property bool locked
+
+    signal chosen(key: var)
+
+    spacing: Theme.gap
+
+    Repeater {
+        model: row.tabs
+
+        ButtonElement {
+            id: tab
+
+            required property var modelData
+            readonly property bool isCurrent: modelData.key === row.current
+
+            width: Math.max(Theme.touch, label.implicitWidth + 36)
+            height: Theme.touch
+            enabled: !isCurrent && !row.locked
+            onClicked: row.chosen(modelData.key)
+
+            Label {
+                id: label
+
+                anchors.fill: parent
+                text: tab.modelData.label
+                color: tab.isCurrent ? Theme.gold : Theme.textSoft
+                fontSize: tab.isCurrent ? 45 : 35
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Rectangle {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
+                visible: tab.isCurrent
+                height: 5
+                radius: 3
+                color: Theme.gold
+            }
+        }
+    }
+}
