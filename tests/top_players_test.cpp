@@ -148,11 +148,13 @@ TEST_F(TopPlayersTest, LostConnectionLeavesNothingInTheWay)
         run(1);
         EXPECT_TRUE(isInLobby());
     }
-    enter();
-    open();
+    open(); // as a visitor
     EXPECT_TRUE(waitFor(u"demo"_s));
     close();
     EXPECT_TRUE(isInLobby());
+    enter();
+    open();
+    EXPECT_TRUE(waitFor(u"500,000"_s));
 }
 
 TEST_F(TopPlayersTest, GameThatWasAboutToOpenStaysAway)

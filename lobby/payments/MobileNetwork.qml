@@ -10,7 +10,7 @@ ButtonElement {
     property bool chosen
     property string otherLogo // for networks that have none of their own
 
-    readonly property bool isKnown: ["VTT", "VNP", "VMS"].includes(code)
+    readonly property bool isKnown: /^(VTT|VNP|VMS)$/.test(code)
     readonly property string logo: isKnown ? code.toLowerCase() : otherLogo
 
     implicitWidth: 260
