@@ -14,7 +14,8 @@ public:
     virtual void showProcessing(bool show) = 0;
     virtual void showError(const QString &text) = 0;
     virtual void showDisconnectPanel(bool show) = 0;
-    // A newer question replaces an older one together with its action.
+    // A newer question replaces an older one together with its action. When the owner of the action
+    // is gone, the question goes as well.
     virtual void showQuestion(const QString &question, const Callback<> &onConfirm) = 0;
 };
 

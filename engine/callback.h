@@ -22,6 +22,8 @@ public:
             m_step(answer...);
     }
 
+    QObject *owner() const { return m_owner; }
+
 private:
     QPointer<QObject> m_owner;
     std::function<void(const Answer &...)> m_step;

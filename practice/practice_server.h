@@ -2,6 +2,7 @@
 
 #include "practice/accounts.h"
 #include "practice/bots.h"
+#include "practice/cash_out.h"
 #include "practice/certificate.h"
 #include "practice/content_server.h"
 #include "practice/events.h"
@@ -96,6 +97,7 @@ public:
     Tables tables{this};
     Places places{this};
     Shop shop{this};
+    CashOut cashOut{this};
     Transfers transfers{this};
     Sharing sharing{this};
     Events events{this};

@@ -28,6 +28,8 @@ void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)
         m_question->close();
         onConfirm();
     });
+    disconnect(m_withdrawal);
+    m_withdrawal = connect(onConfirm.owner(), &QObject::destroyed, m_question, &PopUp::close);
     m_question->open();
 }
 

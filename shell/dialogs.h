@@ -51,6 +51,7 @@ private:
     PopUp *m_question = nullptr;
     Label *m_questionText = nullptr;
     Button *m_confirm = nullptr;
+    QMetaObject::Connection m_withdrawal;
     PopUp *m_version = nullptr;
     Label *m_versionText = nullptr;
     Button *m_updateNow = nullptr;

@@ -105,7 +105,7 @@ TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
     enter();
     const QString coming = u"Tính năng đang phát triển"_s;
     const std::pair<QString, QString> services[] = {
-        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, coming},
+        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, u"Thẻ cào"_s},
         {u"Chuyển Chip"_s, u"Chuyển Gold"_s}, {u"Nhận Chip"_s, u"Mời bạn bè"_s},
         {u"Giftcode"_s, coming},          {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
         {u"trophy"_s, u"Đại gia"_s},      {u"mail"_s, coming},       {u"event"_s, u"Giờ vàng nổ hũ"_s},

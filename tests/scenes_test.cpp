@@ -1,5 +1,6 @@
 #include "engine/scenes.h"
 #include "lobby/coming_panel.h"
+#include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
 #include "lobby/players/top_players.h"
@@ -23,6 +24,7 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
         LoadingControl::instance()->part(u"Shell/"_s + view, LoadingControl::Layer::Panels);
     shell<SettingControl>();
     shell<ComingPanel>();
+    shell<CashOutPanel>();
     shell<MoneyTransfer>();
     shell<FreeChips>();
     shell<TopPlayers>();

@@ -5,6 +5,7 @@
 #include "engine/device/options.h"
 #include "lobby/coming_panel.h"
 #include "lobby/hall/lobby_control.h"
+#include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
 #include "lobby/players/top_players.h"
@@ -37,7 +38,11 @@ void Services::openRecharge()
     });
 }
 
-void Services::openExchange() { openComing(u"Đổi thưởng"_s); }
+void Services::openExchange()
+{
+    if (LobbyGate::hasPlayer())
+        open<CashOutPanel>();
+}
 
 void Services::openMoneyTransfer()
 {

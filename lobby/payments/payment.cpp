@@ -11,7 +11,7 @@ void Payment::setUnderWay(bool underWay)
 }
 
 void Payment::send(const OutMessage &request, const QString &purpose,
-                   const ServerConnection::Handler &onReply)
+                   const ServerConnection::Handler &onReply, QStringView whereToLook)
 {
     if (m_isUnderWay)
         return;
@@ -22,16 +22,23 @@ void Payment::send(const OutMessage &request, const QString &purpose,
         onReply(reply);
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
-        if (how == RequestEnd::Lost && isSent)
-            s_openPurpose = purpose;
+        if (how == RequestEnd::Lost && isSent) {
+            s_openOutcome = u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui "
+                            "lòng kiểm tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
+        }
     });
 }
 
 void Payment::tellOpenOutcome()
 {
-    const QString purpose = std::exchange(s_openPurpose, {});
-    if (purpose.isEmpty())
-        return;
-    GameUtil::showMessage(u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui "
-                          "lòng kiểm tra số dư và hòm thư trước khi thử lại."_s.arg(purpose));
+    const QString outcome = std::exchange(s_openOutcome, {});
+    if (!outcome.isEmpty())
+        GameUtil::showMessage(outcome);
+}
+
+void Payment::showAnswer(InMessage &reply)
+{
+    const QString text = reply.readString();
+    if (reply.isOk())
+        GameUtil::showMessage(text);
 }

@@ -16,9 +16,14 @@ public:
     using QObject::QObject;
 
     bool isUnderWay() const { return m_isUnderWay; }
+    // Where he sees what became of it.
+    static constexpr QStringView Balance = u"số dư và hòm thư";
+    static constexpr QStringView CashOutHistory = u"số dư và lịch sử đổi thưởng";
     // The purpose goes on after "khi đang", such as "nạp thẻ".
     void send(const OutMessage &request, const QString &purpose,
-              const ServerConnection::Handler &onReply);
+              const ServerConnection::Handler &onReply, QStringView whereToLook = Balance);
+    // For answers that are a text for the player.
+    static void showAnswer(InMessage &reply);
 
     // Of a player who has just logged in.
     static void tellOpenOutcome();
@@ -30,5 +35,5 @@ private:
     void setUnderWay(bool underWay);
 
     bool m_isUnderWay = false;
-    static inline QString s_openPurpose;
+    static inline QString s_openOutcome;
 };

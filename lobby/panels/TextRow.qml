@@ -1,0 +1,57 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+
+// A row of a table: its texts stand in columns, as wide as their shares say. What else lies in it
+// stands at its end.
+Item {
+    id: row
+
+    property var texts
+    property var shares
+    default property alias end: end.data
+
+    width: ListView.view?.width ?? 0
+    height: Theme.touch + 8
+
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        line: Theme.panelLine
+        lineWidth: 2
+        colors: [Theme.panel, Theme.panelDark]
+    }
+    Row {
+        id: columns
+
+        readonly property real shared: parent.width - end.width - 2 * Theme.padding
+
+        x: Theme.padding
+        spacing: Theme.gap
+        height: parent.height
+
+        Repeater {
+            model: row.texts
+
+            Label {
+                required property int index
+                required property string modelData
+
+                width: columns.shared * row.shares[index] - Theme.gap
+                height: parent.height
+                text: modelData
+                color: index ? Theme.text : Theme.gold
+                fontSize: 30
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+        }
+    }
+    Row {
+        id: end
+
+        anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+    }
+}

@@ -1,0 +1,116 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+CashOutPanel {
+    id: cashOut
+
+    anchors.fill: parent
+    cards: cards
+    requests: requests
+    giftCode: giftCode
+    waiting: waiting
+
+    // Who got what for his Gold.
+    component Exchanges: TextTable {
+        none: "Chưa có ai đổi thưởng."
+        delegate: TextRow {
+            required property int index
+            required property var modelData
+
+            texts: [index + 1, ...modelData]
+            shares: [0.08, 0.26, 0.3, 0.16, 0.2]
+        }
+    }
+
+    ServiceFrame {
+        panel: cashOut
+        title: "Đổi thưởng"
+        tools: ServiceTabs { panel: cashOut }
+
+        TabPage {
+            key: "CARD"
+            width: parent.width
+            height: parent.height
+
+            CardExchange { id: cards; width: parent.width; height: parent.height }
+        }
+        TabPage {
+            key: "HIS"
+            width: parent.width
+            height: parent.height
+
+            CashOutRequests { id: requests; width: parent.width; height: parent.height }
+        }
+        TabPage {
+            key: "LIST"
+            width: parent.width
+            height: parent.height
+
+            Exchanges { anchors.fill: parent; rows: cashOut.exchanges }
+        }
+        TabPage {
+            key: "RULE"
+            width: parent.width
+            height: parent.height
+
+            Flickable {
+                id: note
+
+                width: parent.width
+                height: Math.min(contentHeight, parent.height * 0.45)
+                contentHeight: noteText.implicitHeight + Theme.padding
+                clip: true
+
+                Label {
+                    id: noteText
+
+                    width: note.width
+                    text: cashOut.policyNote
+                    wrapMode: Text.Wrap
+                }
+            }
+            TextTable {
+                anchors { fill: parent; topMargin: note.height }
+                rows: cashOut.policy
+                delegate: TextRow {
+                    required property var modelData
+
+                    texts: modelData
+                    shares: [0.24, 0.24, 0.2, 0.2, 0.12]
+                }
+            }
+        }
+        TabPage {
+            key: "SHOP"
+            width: parent.width
+            height: parent.height
+
+            Row {
+                id: gift
+
+                spacing: Theme.gap
+
+                InputField {
+                    id: giftCode
+
+                    width: 640
+                    placeholder: "Nhập giftcode"
+                    onSubmitted: cashOut.redeemGiftCode()
+                }
+                Button { text: "Nhận quà"; onClicked: cashOut.redeemGiftCode() }
+            }
+            Exchanges {
+                anchors { fill: parent; topMargin: gift.height + Theme.gap }
+                rows: cashOut.exchanges
+            }
+        }
+        Spinner {
+            id: waiting
+
+            anchors.centerIn: parent
+        }
+    }
+}

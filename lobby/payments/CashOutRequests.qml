@@ -1,0 +1,46 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+CashOutRequestsElement {
+    id: requests
+
+    TextTable {
+        anchors.fill: parent
+        rows: requests.rows
+        none: "Bạn chưa có yêu cầu đổi thưởng nào."
+        delegate: TextRow {
+            id: row
+
+            required property int index
+            required property var modelData
+            readonly property bool isCancelled: modelData.isCancelled
+                                                || requests.cancelled.includes(modelData.id)
+
+            texts: [index + 1, modelData.title, isCancelled ? "Đã hủy" : modelData.status,
+                    modelData.detail]
+            shares: [0.08, 0.42, 0.22, 0.28]
+
+            Item {
+                width: 220
+                height: Theme.touch
+
+                Button {
+                    width: parent.width
+                    visible: !row.isCancelled
+                    enabled: row.modelData.isDone || !requests.payment.underWay
+                    text: row.modelData.isDone ? "XEM" : "HỦY"
+                    face: row.modelData.isDone ? Theme.greenFace : Theme.redFace
+                    onClicked: row.modelData.isDone ? requests.showResult(row.index)
+                                                    : requests.askToCancel(row.index)
+                }
+            }
+        }
+    }
+    Spinner {
+        anchors.centerIn: parent
+        visible: requests.payment.underWay
+    }
+}

@@ -1,0 +1,90 @@
+#include "lobby/payments/card_exchange.h"
+
+#include "core/formats.h"
+#include "core/notices.h"
+#include "engine/tween.h"
+
+using namespace Qt::StringLiterals;
+
+void CardExchange::readOffers(InMessage &reply)
+{
+    QList<Network> networks;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        networks << Network{reply.readAscii(), reply.readString()};
+    QList<Offer> offers;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        offers << Offer{reply.readInt(), reply.readInt()};
+    if (!reply.isOk())
+        return;
+    m_networks = networks;
+    m_offers = offers;
+    forgetNetwork();
+    Q_EMIT listed();
+    if (!networks.isEmpty())
+        chooseNetwork(networks.first().code);
+}
+
+void CardExchange::setNetwork(const QString &code)
+{
+    m_question.reset();
+    m_network = code;
+    Q_EMIT networkChanged();
+}
+
+void CardExchange::chooseNetwork(const QString &code)
+{
+    if (code == m_network)
+        return;
+    setNetwork(code);
+    const QList<QQuickItem *> items = m_cards->childItems();
+    for (QQuickItem *item : items) {
+        if (auto *card = qobject_cast<Element *>(item)) {
+            Tweens::instance().stopAllOf(card);
+            card->setScaling(1);
+            shakeScaling(card, 1, 3, 0.25);
+        }
+    }
+}
+
+void CardExchange::askToExchange(int row)
+{
+    if (m_network.isEmpty() || m_payment.isUnderWay())
+        return;
+    const Offer offer = m_offers->at(row);
+    const auto network = std::find_if(m_networks.cbegin(), m_networks.cend(),
+                                      [this](const Network &each) { return each.code == m_network; });
+    m_question = std::make_unique<QObject>();
+    GameUtil::showConfirm(u"Bạn có chắc chắn muốn dùng %1 Gold đổi thẻ %2\nmệnh giá %3VND?"_s.arg(
+                              GameUtil::formatMoneyFull(offer.price), network->name,
+                              QString::number(offer.faceValue)),
+                          {m_question.get(), [=, this, code = m_network] {
+                              exchange(code, offer.faceValue);
+                          }});
+}
+
+void CardExchange::exchange(const QString &network, qint32 faceValue)
+{
+    OutMessage request("CASH_OUT.EXCHANGE_ITEM");
+    request.writeAscii(network).writeInt(faceValue);
+    m_payment.send(request, u"đổi thẻ"_s, &Payment::showAnswer, Payment::CashOutHistory);
+}
+
+QVariantList CardExchange::networks() const
+{
+    QVariantList rows;
+    for (const Network &network : m_networks)
+        rows << QVariantMap{{u"code"_s, network.code}, {u"name"_s, network.name}};
+    return rows;
+}
+
+QVariant CardExchange::offers() const
+{
+    if (!m_offers)
+        return {};
+    QVariantList rows;
+    for (const Offer &offer : *m_offers) {
+        rows << QVariantMap{{u"faceValue"_s, GameUtil::formatMoney(offer.faceValue) + u" VND"_s},
+                            {u"price"_s, GameUtil::formatMoney(offer.price) + u" Gold"_s}};
+    }
+    return rows;
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/controller.h"
+#include "lobby/payments/payment.h"
+
+// What the player has asked to be exchanged. He can take a request back until it is carried out;
+// then he finds here what came of it.
+class CashOutRequests : public Controller {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(CashOutRequestsElement)
+    Q_PROPERTY(QVariant rows READ rows NOTIFY listed) // undefined until they are known
+    Q_PROPERTY(QList<int> cancelled MEMBER m_cancelled NOTIFY cancelledChanged)
+    Q_PROPERTY(Payment *payment READ payment CONSTANT)
+
+public:
+    using Controller::Controller;
+
+    void readRequests(InMessage &reply);
+
+    Q_INVOKABLE void showResult(int row);
+    Q_INVOKABLE void askToCancel(int row);
+
+Q_SIGNALS:
+    void listed();
+    void cancelledChanged();
+
+private:
+    struct Request {
+        QString title;
+        QString status;
+        QString detail;
+        QString result; // none while it can be cancelled
+        qint32 id;
+    };
+
+    void cancel(qint32 id);
+    QVariant rows() const;
+    Payment *payment() { return &m_payment; }
+
+    std::optional<QList<Request>> m_requests;
+    QList<int> m_cancelled; // by their ids, since the list came or before: rows change their places
+    std::unique_ptr<QObject> m_question; // withdrawn by a new list
+    Payment m_payment;
+};
