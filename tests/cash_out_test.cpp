@@ -194,18 +194,23 @@ TEST_F(CashOutTest, RefusedExchangeCostsNothingAndALostOneStaysOpen)
     answer(u"Để sau"_s);
     EXPECT_EQ(chips, Start);
 
-    practice.breakOff("CASH_OUT.EXCHANGE_ITEM", 3);
-    click(u"120,000 Gold"_s);
-    answer(u"Đồng ý"_s);
-    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
-    answer(u"Đăng nhập lại"_s);
-    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
-    logIn();
-    ASSERT_TRUE(waitFor(u"Kết nối đã bị ngắt khi đang đổi thẻ. Giao dịch có thể đã được thực hiện: vui "
-                        "lòng kiểm tra số dư và lịch sử đổi thưởng trước khi thử lại."_s));
-    run(0.3);
-    picture(u"cash_out_open_outcome"_s);
-    EXPECT_EQ(practice.cashOut.chips(), 120'000) << "and it isn't sent again";
+    for (int bytes : {0, 3}) { // none of the answer, or all but its text
+        practice.breakOff("CASH_OUT.EXCHANGE_ITEM", bytes);
+        click(u"120,000 Gold"_s);
+        answer(u"Đồng ý"_s);
+        ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+        answer(u"Đăng nhập lại"_s);
+        ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+        logIn();
+        ASSERT_TRUE(waitFor(u"Kết nối đã bị ngắt khi đang đổi thẻ. Giao dịch có thể đã được thực "
+                            "hiện: vui lòng kiểm tra số dư và lịch sử đổi thưởng trước khi thử lại."_s))
+            << bytes;
+        run(0.3);
+        picture(u"cash_out_open_outcome"_s);
+        answer(u"Đóng"_s);
+        open();
+    }
+    EXPECT_EQ(practice.cashOut.chips(), 240'000) << "nothing is sent again";
     EXPECT_EQ(chips + practice.cashOut.chips(), Start);
 }
 

@@ -4,15 +4,14 @@ import Engine
 // Rows that the server sent, or the word that there are none.
 Item {
     property var rows // undefined until they are known
-    property alias delegate: list.delegate
+    property Component delegate
     property alias none: none.text
 
     ScrollList {
-        id: list
-
         anchors.fill: parent
         spacing: Theme.gap / 2
         model: parent.rows
+        delegate: parent.delegate
     }
     Label {
         id: none

@@ -13,18 +13,6 @@ CashOutPanel {
     giftCode: giftCode
     waiting: waiting
 
-    // Who got what for his Gold.
-    component Exchanges: TextTable {
-        none: "Chưa có ai đổi thưởng."
-        delegate: TextRow {
-            required property int index
-            required property var modelData
-
-            texts: [index + 1, ...modelData]
-            shares: [0.08, 0.26, 0.3, 0.16, 0.2]
-        }
-    }
-
     ServiceFrame {
         panel: cashOut
         title: "Đổi thưởng"
@@ -49,7 +37,7 @@ CashOutPanel {
             width: parent.width
             height: parent.height
 
-            Exchanges { anchors.fill: parent; rows: cashOut.exchanges }
+            CashOutExchanges { anchors.fill: parent; rows: cashOut.exchanges }
         }
         TabPage {
             key: "RULE"
@@ -102,7 +90,7 @@ CashOutPanel {
                 }
                 Button { text: "Nhận quà"; onClicked: cashOut.redeemGiftCode() }
             }
-            Exchanges {
+            CashOutExchanges {
                 anchors { fill: parent; topMargin: gift.height + Theme.gap }
                 rows: cashOut.exchanges
             }

@@ -17,15 +17,19 @@ void Payment::send(const OutMessage &request, const QString &purpose,
         return;
     setUnderWay(true);
     const bool isSent = server().isOpen();
+    const auto leaveOpen = [=] {
+        s_openOutcome = u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui lòng "
+                        "kiểm tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
+    };
     server().send(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
+        if (!reply.isOk())
+            leaveOpen();
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
-        if (how == RequestEnd::Lost && isSent) {
-            s_openOutcome = u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui "
-                            "lòng kiểm tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
-        }
+        if (how == RequestEnd::Lost && isSent)
+            leaveOpen();
     });
 }
 
