@@ -5,7 +5,7 @@
 using namespace Qt::StringLiterals;
 
 // Of the rows in an answer, whose number is one byte.
-static constexpr int Most = 200;
+static constexpr int Most = 100;
 // From this face value on, cards are only for players with a verified phone.
 static constexpr qint32 Large = 200'000;
 

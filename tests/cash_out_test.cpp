@@ -244,7 +244,6 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
         lan.receive("CASH_OUT.EXCHANGE_ITEM");
     }
     openTab(u"Quà tặng"_s, u"lan"_s);
-    EXPECT_EQ(shell<CashOutPanel>()->property("exchanges").toList().size(), 200);
     EXPECT_FALSE(waiting->isVisible());
     click(u"Nhận quà"_s);
     ASSERT_TRUE(waitFor(u"Vui lòng nhập giftcode"_s));

@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
+import Engine
 
 // Who got what for his Gold.
 TextTable {

@@ -9,10 +9,10 @@ using namespace Qt::StringLiterals;
 void CardExchange::readOffers(InMessage &reply)
 {
     QList<Network> networks;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left)
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
         networks << Network{reply.readAscii(), reply.readString()};
     QList<Offer> offers;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left)
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
         offers << Offer{reply.readInt(), reply.readInt()};
     if (!reply.isOk())
         return;

@@ -50,7 +50,7 @@ void CashOutPanel::ask(const OutMessage &question, const ServerConnection::Handl
 static QList<QStringList> readRows(InMessage &reply, int columns)
 {
     QList<QStringList> rows;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         QStringList &row = rows.emplaceBack();
         for (int i = 0; i < columns; ++i)
             row << reply.readString();

@@ -7,7 +7,7 @@ using namespace Qt::StringLiterals;
 void CashOutRequests::readRequests(InMessage &reply)
 {
     QList<Request> requests;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         requests << Request{reply.readString(), reply.readString(), reply.readString(),
                             reply.readString(), reply.readInt()};
     }
