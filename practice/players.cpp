@@ -29,10 +29,10 @@ void Players::setFriend(Session &session, InMessage &request, bool isFriend)
     session.answer(Session::answerTo(command));
 }
 
-// By a part of their names, ten on a page.
+// By a part of their names.
 void Players::find(Session &session, InMessage &request)
 {
-    constexpr int PageSize = 10;
+    constexpr int PageSize = 6; // as many as a panel shows
     request.readByte();
     const QString name = request.readString();
     const int page = request.readShort();

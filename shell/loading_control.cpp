@@ -91,7 +91,9 @@ void LoadingControl::askWhoPlays(double pauseIfRefused)
         m_nextAttempt.stop();
         rememberOwnProfile(profile);
     };
-    askPlayerProfile(GlobalState::playerId, this, onProfile, [=, this] {
+    askPlayerProfile(GlobalState::playerId, this, onProfile, [=, this, question = ++m_questions] {
+        if (question != m_questions)
+            return; // a newer one of ours is on its way
         m_isAskingAgain = true;
         m_nextAttempt.stop();
         m_nextAttempt = callLater(this, pauseIfRefused,

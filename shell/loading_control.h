@@ -52,6 +52,7 @@ private:
     Element m_launcher;
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
+    int m_questions = 0; // about who plays
     bool m_isAskingAgain = false;
     RoutineHandle m_nextAttempt;
     RoutineSlot m_wait;

@@ -64,7 +64,7 @@ TEST_F(MoneyTransferTest, ChipsGoOnceToThePlayerWhoWasFound)
     ASSERT_TRUE(waitFor(u"nguyen_thi_than..."_s));
     draw();
     clickIcon(u"arrow_right"_s);
-    ASSERT_TRUE(waitFor(u"nguyen11"_s));
+    ASSERT_TRUE(waitFor(u"nguyen5"_s));
     draw();
     clickIcon(u"arrow_left"_s);
     ASSERT_TRUE(waitFor(u"nguyen_thi_than..."_s));
@@ -180,7 +180,7 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     run(0.3);
     logIn();
-    dismiss(u"Kết nối đã bị ngắt khi đang chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
+    dismiss(u"Chưa rõ kết quả khi đang chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);
     EXPECT_EQ(account(u"lan"_s).chips, 500'980);
 }

@@ -18,7 +18,7 @@ void ServicePanel::close()
     if (!std::exchange(m_isOpen, false))
         return;
     m_fade.stop();
-    m_fade = fadeTo(this, 0, SlideSeconds).then([this] {
+    m_fade = fadeTo(this, 0, ClosingSeconds).then([this] {
         hide();
         Q_EMIT closed();
     });
@@ -33,6 +33,9 @@ void SlidingPart::created()
         panel = panel->parentItem();
     connect(qobject_cast<const ServicePanel *>(panel), &ServicePanel::slides, this, [this](bool in) {
         Tweens::instance().stopAllOf(this);
-        moveTo(this, in ? m_home : m_away, ServicePanel::SlideSeconds);
+        if (in)
+            moveTo(this, m_home, ServicePanel::SlideSeconds);
+        else
+            moveTo(this, m_away, ServicePanel::ClosingSeconds);
     });
 }

@@ -13,7 +13,8 @@ class ServicePanel : public Controller {
 
 public:
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
-    static constexpr double SlideSeconds = 0.35;
+    static constexpr double SlideSeconds = 0.35; // in, and from page to page
+    static constexpr double ClosingSeconds = 0.3;
 
     explicit ServicePanel(QQuickItem *parent = nullptr) : Controller(parent) { hide(); }
 

@@ -14,8 +14,10 @@ void TabPage::created()
     qobject_cast<TabbedPanel *>(panel)->addPage(this);
 }
 
+// It takes no taps on its way.
 static void slide(TabPage *page, QPointF place)
 {
+    page->setEnabled(false);
     Tweens::instance().stopAllOf(page);
     moveTo(page, place, ServicePanel::SlideSeconds);
 }
@@ -64,6 +66,7 @@ Routine TabbedPanel::slideIn(TabPage *page)
     co_await seconds(SlideSeconds);
     if (before)
         before->hide();
+    page->setEnabled(true);
     m_slide = {};
     Q_EMIT slidingChanged();
     fetch(page->key);

@@ -88,7 +88,11 @@ CashOutPanel {
                     placeholder: "Nhập giftcode"
                     onSubmitted: cashOut.redeemGiftCode()
                 }
-                Button { text: "Nhận quà"; onClicked: cashOut.redeemGiftCode() }
+                Button {
+                    text: "Nhận quà"
+                    enabled: !cashOut.gift.underWay
+                    onClicked: cashOut.redeemGiftCode()
+                }
             }
             CashOutExchanges {
                 anchors { fill: parent; topMargin: gift.height + Theme.gap }

@@ -87,6 +87,6 @@ void CashOutPanel::readPolicy(InMessage &reply)
 
 void CashOutPanel::redeemGiftCode()
 {
-    m_gifts.redeem(m_giftCode->text(),
-                   u"được sử dụng thành công. Tài khoản của bạn được tặng "_s);
+    shell<GiftCode>()->redeem(m_giftCode->text(),
+                              u"được sử dụng thành công. Tài khoản của bạn được tặng "_s);
 }

@@ -13,6 +13,7 @@ class CashOutPanel : public TabbedPanel {
     Q_PROPERTY(CardExchange *cards MEMBER m_cards)
     Q_PROPERTY(CashOutRequests *requests MEMBER m_requests)
     Q_PROPERTY(InputField *giftCode MEMBER m_giftCode)
+    Q_PROPERTY(Payment *gift READ gift CONSTANT)
     Q_PROPERTY(Element *waiting MEMBER m_waiting)
     // Rows of texts; undefined until they are known.
     Q_PROPERTY(QVariant exchanges MEMBER m_exchanges NOTIFY exchangesChanged)
@@ -35,6 +36,7 @@ protected:
     void fetch(const QString &key) override;
 
 private:
+    static Payment *gift() { return shell<GiftCode>()->payment(); }
     void ask(const OutMessage &question, const ServerConnection::Handler &onReply);
     void readExchanges(InMessage &reply);
     void readPolicy(InMessage &reply);
@@ -46,5 +48,4 @@ private:
     QVariant m_exchanges; // of all players
     QVariant m_policy;
     QString m_policyNote;
-    GiftCode m_gifts;
 };

@@ -1,5 +1,6 @@
 #include "lobby/payments/payment.h"
 
+#include "core/global_state.h"
 #include "core/notices.h"
 
 using namespace Qt::StringLiterals;
@@ -15,17 +16,16 @@ void Payment::send(const OutMessage &request, const QString &purpose,
 {
     if (m_isUnderWay)
         return;
-    setUnderWay(true);
     const bool isSent = server().isOpen();
-    const auto leaveOpen = [=] {
-        s_openOutcome = u"Kết nối đã bị ngắt khi đang %1. Giao dịch có thể đã được thực hiện: vui lòng "
-                        "kiểm tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
-    };
+    m_player = GlobalState::playerId;
+    m_openOutcome = u"Chưa rõ kết quả khi đang %1. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
+                    "tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
+    setUnderWay(true);
     server().send(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
         if (!reply.isOk())
-            leaveOpen();
+            GameUtil::showMessage(m_openOutcome);
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
         if (how == RequestEnd::Lost && isSent)
@@ -33,11 +33,23 @@ void Payment::send(const OutMessage &request, const QString &purpose,
     });
 }
 
+// He has logged out while it was under way.
+Payment::~Payment()
+{
+    if (m_isUnderWay)
+        leaveOpen();
+}
+
+void Payment::leaveOpen()
+{
+    s_openOutcomes[m_player] << m_openOutcome;
+}
+
 void Payment::tellOpenOutcome()
 {
-    const QString outcome = std::exchange(s_openOutcome, {});
-    if (!outcome.isEmpty())
-        GameUtil::showMessage(outcome);
+    const QStringList outcomes = s_openOutcomes.take(GlobalState::playerId);
+    if (!outcomes.isEmpty())
+        GameUtil::showMessage(outcomes.join(u'\n'));
 }
 
 void Payment::showAnswer(InMessage &reply)

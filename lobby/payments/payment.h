@@ -4,9 +4,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-// What costs money or brings some: one at a time, and never sent again by itself. If the connection
-// is lost before the answer has come, the server may have carried it out all the same; the player
-// hears that when he is back.
+// What costs money or brings some: one at a time, and never sent again by itself. If the answer never
+// comes, the server may have carried it out all the same; the player hears that when he is back.
 class Payment : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -14,6 +13,7 @@ class Payment : public QObject {
 
 public:
     using QObject::QObject;
+    ~Payment() override;
 
     bool isUnderWay() const { return m_isUnderWay; }
     // Where he sees what became of it.
@@ -33,7 +33,10 @@ Q_SIGNALS:
 
 private:
     void setUnderWay(bool underWay);
+    void leaveOpen();
 
     bool m_isUnderWay = false;
-    static inline QString s_openOutcome;
+    qint64 m_player = 0;
+    QString m_openOutcome; // in words, should it come to that
+    static inline QHash<qint64, QStringList> s_openOutcomes; // by player
 };

@@ -61,7 +61,7 @@ PlayerSearchElement {
         id: pages
 
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        visible: search.paged && search.rows.length
+        visible: search.paged && (search.rows.length || search.hasPrevious || search.hasNext)
         spacing: Theme.gap
 
         IconButton { icon: "arrow_left"; enabled: search.hasPrevious; onClicked: search.previous() }
