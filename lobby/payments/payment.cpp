@@ -24,8 +24,10 @@ void Payment::send(const OutMessage &request, const QString &purpose,
     server().send(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
-        if (!reply.isOk())
+        if (!reply.isOk() && server().isOpen())
             GameUtil::showMessage(m_openOutcome);
+        else if (!reply.isOk())
+            leaveOpen();
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
         if (how == RequestEnd::Lost && isSent)
