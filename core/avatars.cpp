@@ -8,18 +8,20 @@ static const QString folder = u"qrc:/Core/art/avatars/"_s;
 
 QString GameUtil::avatarSource(int number)
 {
-    constexpr int Count = 30;
-    return folder + u"avatar_%1.svg"_s.arg((number % Count + Count) % Count);
+    return folder + u"avatar_%1.svg"_s.arg((number % AvatarCount + AvatarCount) % AvatarCount);
 }
 
 void GameUtil::loadImage(Picture *image, int number, bool ownAvatar)
 {
+    QString avatar = avatarSource(number);
+    if (ownAvatar && !GlobalState::chosenAvatar.isEmpty())
+        avatar = GlobalState::chosenAvatar;
     if (ownAvatar)
-        GlobalState::ownAvatarSprite = avatarSource(number);
+        GlobalState::ownAvatarSprite = avatar;
     image->setSource(folder + u"loading.svg"_s);
     callLater(image, 0.1, [=] {
         // The player may have left meanwhile, and his place shows something else.
         if (image->source().startsWith(folder))
-            image->setSource(avatarSource(number));
+            image->setSource(avatar);
     });
 }

@@ -5,6 +5,8 @@
 // Every player wears one of the thirty built-in avatars, chosen by a number of his.
 namespace GameUtil {
 
+constexpr int AvatarCount = 30;
+
 // Ids choose by their low 32 bits.
 QString avatarSource(int number);
 

@@ -30,6 +30,12 @@ void GlobalState::setMoney(Money kind, qint64 amount)
     Q_EMIT events().moneyChanged(kind);
 }
 
+void GlobalState::chooseAvatar(const QString &source)
+{
+    chosenAvatar = ownAvatarSprite = source;
+    Q_EMIT events().avatarChosen();
+}
+
 void GlobalState::setUnread(int letters)
 {
     unreadLetters = letters;
@@ -43,8 +49,8 @@ void GlobalState::resetState()
     unreadLetters = chessGameMinutes = chessMoveSeconds = 0;
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
-                          &phoneNumber, &mode, &chessPlacePath, &chessTablePassword,
-                          &reviewReturnScene, &reviewGameCode})
+                          &chosenAvatar, &phoneNumber, &mode, &chessPlacePath,
+                          &chessTablePassword, &reviewReturnScene, &reviewGameCode})
         text->clear();
 }
 

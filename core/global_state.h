@@ -40,6 +40,7 @@ public:
     static inline QString displayName;
     static inline QString avatarId;
     static inline QString ownAvatarSprite; // the source of the picture
+    static inline QString chosenAvatar;    // in place of the one that his id gives him
     static inline QString phoneNumber;     // empty while none is verified
     static inline qint64 chipBalance = 0;
     static inline qint64 previousChipBalance = 0;
@@ -81,6 +82,7 @@ public:
     static const QStringList cannedStatusLines;
 
     static void setMoney(Money kind, qint64 amount);
+    static void chooseAvatar(const QString &source);
     static void setUnread(int letters);
     // At log-out, and when the connection is lost. Open screens go on listening.
     static void resetState();
@@ -93,6 +95,7 @@ Q_SIGNALS:
     void moneyChanged(Money kind);
     // His profile has arrived, with names and balances.
     void playerChanged();
+    void avatarChosen();
     void unreadChanged();
     void gameExit(const QString &gameCode, int amount);
     // Whoever can use it, in whatever scene.

@@ -10,6 +10,7 @@ static constexpr int LongestName = 9;
 void PlayerHeader::created()
 {
     connect(&GlobalState::events(), &GlobalState::playerChanged, this, &PlayerHeader::showPlayer);
+    connect(&GlobalState::events(), &GlobalState::avatarChosen, this, &PlayerHeader::showPlayer);
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &PlayerHeader::showMoney);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this, &PlayerHeader::showMoney);
     showPlayer();

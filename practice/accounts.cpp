@@ -11,6 +11,9 @@ Accounts::Accounts(PracticeServer *server) : m_server(server)
         add(QString::fromLatin1(name), QStringLiteral("123456"));
 
     server->on("PLAYER_PROFILE", [this](Session &session, InMessage &m) { tellProfile(session, m); });
+    server->on("CHANGE_PASSWORD", [this](Session &s, InMessage &m) { changePassword(s, m); });
+    server->on("CASH_OUT.GET_PLAYER_VIP_POINT",
+               [this](Session &session, InMessage &m) { tellVipPoints(session, m); });
 }
 
 Account *Accounts::find(const QString &name) const
@@ -42,7 +45,7 @@ Account &Accounts::add(const QString &name, const QString &password)
 {
     const int number = int(m_accounts.size()) + 1;
     m_accounts.push_back(std::make_unique<Account>(
-        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, {}, {}}));
+        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, 0, {}, {}}));
     return *m_accounts.back();
 }
 
@@ -90,4 +93,33 @@ void Accounts::tellProfile(Session &session, InMessage &request)
     answer.writeByte(0).writeByte(0).writeByte(0); // no achievements, no records
     answer.writeByte(session.account->friends.contains(player->id));
     session.answer(answer);
+}
+
+void Accounts::changePassword(Session &session, InMessage &request)
+{
+    constexpr int Shortest = 6;
+    const QString current = request.readString();
+    const QString replacement = request.readString();
+    QString &password = session.account->password;
+    if (!request.isOk() || password.isEmpty() || current != password) {
+        session.refuse("CHANGE_PASSWORD", QStringLiteral("Mật khẩu cũ không đúng"));
+    } else if (replacement.size() < Shortest) {
+        session.refuse("CHANGE_PASSWORD", QStringLiteral("Mật khẩu phải dài tối thiểu 6 ký tự"));
+    } else {
+        password = replacement;
+        session.answer(Session::answerTo("CHANGE_PASSWORD"));
+    }
+}
+
+void Accounts::tellVipPoints(Session &session, InMessage &request) const
+{
+    const Account *player = find(request.readString());
+    if (player != session.account) {
+        session.refuse("CASH_OUT.GET_PLAYER_VIP_POINT", QStringLiteral("Không tìm thấy người chơi"));
+        return;
+    }
+    session.answer(Session::answerTo("CASH_OUT.GET_PLAYER_VIP_POINT")
+                       .writeString({})
+                       .writeInt(player->vipPoints)
+                       .writeInt(0));
 }

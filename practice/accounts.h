@@ -20,6 +20,7 @@ struct Account {
     qint64 chips = 0;
     qint64 man = 0;
     QString phone;
+    int vipPoints = 0;
     QSet<qint64> friends;
     QString key; // the guest's device, or the token of the social network
     bool isBot = false; // who plays without a client
@@ -45,6 +46,8 @@ public:
 
 private:
     void tellProfile(Session &session, InMessage &request);
+    void changePassword(Session &session, InMessage &request);
+    void tellVipPoints(Session &session, InMessage &request) const;
 
     PracticeServer *m_server;
     std::vector<std::unique_ptr<Account>> m_accounts;

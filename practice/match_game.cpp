@@ -145,6 +145,8 @@ void MatchGame::tellResults(int winner) const
     for (int slot : players) {
         const Place place = winner < 0 ? Draw : slot == winner ? First : Last;
         news.writeByte(slot).writeByte(place).writeLong(m_results.value(slot));
+        m_server->matchRecords.add(*m_table.seats()[slot].account, m_table.setup.zone[1],
+                                   m_table.setup.bet, m_results.value(slot));
     }
     m_table.push(news.writeString({}));
 }

@@ -34,6 +34,11 @@ Portal::Portal(PracticeServer *server)
     server->on("UTIL.STORE_REVIEW_BYPASS_EX", [this](Session &session, InMessage &) {
         session.answer(Session::answerTo("UTIL.STORE_REVIEW_BYPASS_EX").writeByte(isUnderReview));
     });
+    server->on("ACTIVE_BUTTON.SHOW", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("ACTIVE_BUTTON.SHOW")
+                           .writeInt(session.account->phone.isEmpty())
+                           .writeString(u"Xác thực SĐT"_s));
+    });
     server->on("MINIGAME.LUCKY_STATUS", [this](Session &s, InMessage &) { tellLuckyStatus(s); });
 }
 

@@ -9,6 +9,7 @@
 #include "practice/games.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
+#include "practice/match_records.h"
 #include "practice/pages.h"
 #include "practice/places.h"
 #include "practice/players.h"
@@ -94,6 +95,7 @@ public:
     QRandomGenerator random = QRandomGenerator::securelySeeded();
     Accounts accounts{this};
     Players players{this};
+    MatchRecords matchRecords{this};
     Tables tables{this};
     Places places{this};
     Shop shop{this};

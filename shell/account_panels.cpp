@@ -43,6 +43,15 @@ void AccountPanels::remember(const QString &name, const QString &password)
     store(u"rememberPass"_s, password.isEmpty() ? u"false"_s : u"true"_s);
 }
 
+void AccountPanels::renewPassword(const QString &name, const QString &password)
+{
+    const auto remembered = stored<QString>(u"user"_s);
+    const bool isRemembered = stored<QString>(u"rememberPass"_s) == u"true"
+                              && remembered.compare(name, Qt::CaseInsensitive) == 0;
+    if (isRemembered)
+        Credentials::instance().write(keyOfPassword(remembered), password);
+}
+
 void AccountPanels::showLogPanel(bool show)
 {
     showPanel(m_logIn, show);

@@ -33,6 +33,8 @@ public:
     Q_INVOKABLE void doLoginFB();
     // What the panel fills in by itself next time. An empty password is not remembered.
     static void remember(const QString &name, const QString &password);
+    // It has a new password: if it is the remembered one, it stays so.
+    static void renewPassword(const QString &name, const QString &password);
 
     Q_INVOKABLE void showRegPanel(bool show);
     Q_INVOKABLE void doReg();

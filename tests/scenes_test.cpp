@@ -1,4 +1,8 @@
 #include "engine/scenes.h"
+#include "lobby/account/match_history_panel.h"
+#include "lobby/account/password_change.h"
+#include "lobby/account/profile_details.h"
+#include "lobby/account/profile_panel.h"
 #include "lobby/coming_panel.h"
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
@@ -23,6 +27,10 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     for (const QString &view : QDir(u":/Shell"_s).entryList({u"*View.qml"_s}))
         LoadingControl::instance()->part(u"Shell/"_s + view, LoadingControl::Layer::Panels);
     shell<SettingControl>();
+    shell<ProfilePanel>();
+    shell<ProfileDetails>();
+    shell<MatchHistoryPanel>();
+    shell<PasswordChange>();
     shell<ComingPanel>();
     shell<CashOutPanel>();
     shell<MoneyTransfer>();

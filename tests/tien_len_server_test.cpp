@@ -188,6 +188,17 @@ TEST_F(TienLenServerTest, ThreeOpponentsComeAndPlayAgainstWhoIsAlone)
     const auto won = [](qint64 sum) { return sum > 0; };
     EXPECT_EQ(std::count_if(demo.results.begin(), demo.results.end(), won), 1);
     EXPECT_EQ(chips(), before);
+
+    demo.peer.send(OutMessage("MATCH.HISTORY").writeString(u"1"_s).writeByte(1)
+                       .writeString(u"01-01-2020"_s).writeString(u"31-12-2099"_s));
+    InMessage history = demo.peer.receive("MATCH.HISTORY");
+    EXPECT_EQ(history.readByte(), 0);
+    EXPECT_EQ(history.readByte(), 1);
+    history.readLong();
+    for (int text = 1; text < 5; ++text)
+        history.readString();
+    EXPECT_EQ(history.readString().remove(u'+').remove(u','),
+              QString::number(demo.results[demo.slot]));
     ASSERT_TRUE(runUntil(demo, [&] { return demo.results.isEmpty(); })); // the next match
 }
 

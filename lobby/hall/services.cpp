@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "engine/device/links.h"
 #include "engine/device/options.h"
+#include "lobby/account/profile_panel.h"
 #include "lobby/coming_panel.h"
 #include "lobby/hall/lobby_control.h"
 #include "lobby/payments/cash_out_panel.h"
@@ -58,8 +59,13 @@ void Services::openFreeChip()
         open<FreeChips>();
 }
 
-void Services::openPlayerInfo() { openComing(u"Trang cá nhân"_s); }
 void Services::openInbox() { openComing(u"Hòm thư"_s); }
+
+void Services::openPlayerInfo()
+{
+    if (LobbyGate::hasPlayer())
+        open<ProfilePanel>();
+}
 
 void Services::openChart() { open<TopPlayers>(); }
 

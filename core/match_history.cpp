@@ -1,0 +1,36 @@
+#include "core/match_history.h"
+
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+std::optional<MatchPage> readMatchPage(InMessage &message)
+{
+    MatchPage page;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        PastMatch match{message.readLong(), {}};
+        for (QString &text : match.texts)
+            text = message.readString();
+        page.matches << match;
+    }
+    page.gameNames = message.readString().split(u',');
+    page.gameCodes = message.readString().split(u',');
+    return message.isOk() ? std::optional(page) : std::nullopt;
+}
+
+void askMatches(const MatchQuery &query, QObject *owner,
+                std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed)
+{
+    const QString dayFormat = u"dd-MM-yyyy"_s;
+    OutMessage question("MATCH.HISTORY");
+    question.writeString(query.game).writeByte(query.page);
+    question.writeString(query.firstDay.toString(dayFormat));
+    question.writeString(query.lastDay.toString(dayFormat));
+    const auto onReply = [=](InMessage &reply) {
+        if (const auto page = readMatchPage(reply))
+            onPage(*page);
+        else
+            onFailed();
+    };
+    server().ask(question, owner, onReply, [=](RequestEnd) { onFailed(); });
+}

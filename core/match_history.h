@@ -1,0 +1,37 @@
+#pragma once
+
+#include "net/in_message.h"
+
+#include <QDate>
+#include <QObject>
+
+#include <functional>
+#include <optional>
+
+// Which of his past matches a player wants to see.
+struct MatchQuery {
+    static constexpr int LastPage = 255;
+
+    QString game{QStringLiteral("all")}; // or its code
+    QDate firstDay;
+    QDate lastDay;
+    int page = 1;
+};
+
+struct PastMatch {
+    qint64 number = 0;
+    std::array<QString, 5> texts; // as the server words them for each game
+};
+
+struct MatchPage {
+    QList<PastMatch> matches;
+    // The games that can be asked for, in the same order.
+    QStringList gameNames;
+    QStringList gameCodes;
+};
+
+std::optional<MatchPage> readMatchPage(InMessage &message);
+
+// It fails when it is replaced by a newer question, refused or lost, or when the answer can't be read.
+void askMatches(const MatchQuery &query, QObject *owner,
+                std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed);

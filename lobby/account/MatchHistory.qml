@@ -1,0 +1,150 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+MatchHistoryElement {
+    id: history
+
+    // Of a row, in parts of its width.
+    readonly property var columns: [
+        { title: "Ván", part: 0.14 }, { title: "Thời gian", part: 0.27 },
+        { title: "Trò chơi", part: 0.23 }, { title: "Mức cược", part: 0.16 },
+        { title: "Kết quả", part: 0.2 }]
+
+    component Day: ButtonElement {
+        id: day
+
+        width: 232
+        height: Theme.touch
+
+        Well {
+            anchors { fill: parent; topMargin: 10; bottomMargin: 10 }
+            active: day.touch.pressed
+        }
+        Label {
+            anchors.fill: parent
+            text: day.text
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    component Texts: Row {
+        id: row
+
+        property var texts
+        property color color: Theme.text
+
+        width: parent.width
+
+        Repeater {
+            model: row.texts
+
+            Label {
+                required property int index
+                required property string modelData
+
+                width: row.width * history.columns[index].part - Theme.gap
+                height: row.height
+                text: modelData
+                color: row.color
+                fontSize: 28
+                fontSizeMode: Text.HorizontalFit
+                elide: Text.ElideRight
+            }
+        }
+        spacing: Theme.gap
+    }
+
+    calendar: calendar
+
+    Row {
+        id: choice
+
+        spacing: Theme.gap
+
+        Day { text: history.firstDay; onClicked: history.chooseFirstDay() }
+        Day {
+            visible: history.daysBack > 0
+            text: history.lastDay
+            onClicked: history.chooseLastDay()
+        }
+        DropDown {
+            width: 340
+            options: history.games
+            index: history.game
+            onChosen: position => history.chooseGame(position)
+        }
+        IconButton {
+            icon: "search"
+            face: Theme.greenFace
+            enabled: history.canSearch
+            onClicked: history.search()
+        }
+    }
+    Row {
+        anchors.right: parent.right
+        spacing: Theme.gap / 2
+
+        IconButton {
+            icon: "arrow_left"
+            enabled: history.page > 1
+            onClicked: history.turnPage(false)
+        }
+        Label {
+            width: 60
+            height: parent.height
+            text: history.page
+            horizontalAlignment: Text.AlignHCenter
+        }
+        IconButton {
+            icon: "arrow_right"
+            enabled: history.hasNext
+            onClicked: history.turnPage(true)
+        }
+    }
+    Texts {
+        id: titles
+
+        anchors { top: choice.bottom; topMargin: Theme.gap / 2 }
+        height: 52
+        texts: history.columns.map(column => column.title)
+        color: Theme.textSoft
+    }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; top: titles.bottom }
+        height: 2
+        color: Theme.panelLine
+    }
+    ScrollList {
+        id: rows
+
+        anchors { fill: parent; topMargin: titles.y + titles.height + 2 }
+        model: history.rows
+        delegate: Item {
+            id: match
+
+            required property int index
+            required property var modelData
+
+            width: ListView.view.width
+            height: 64
+
+            Rectangle {
+                anchors.fill: parent
+                visible: match.index % 2
+                color: Theme.panelDark
+                opacity: 0.5
+            }
+            Texts { height: parent.height; texts: match.modelData }
+        }
+    }
+    Label {
+        anchors.centerIn: rows
+        visible: !history.waiting && !history.rows.length
+        text: "Không có ván nào"
+        color: Theme.textSoft
+    }
+    Spinner { anchors.centerIn: rows; visible: history.waiting }
+    DatePicker { id: calendar }
+}

@@ -1,0 +1,150 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Lobby
+
+ProfileDetails {
+    id: details
+
+    anchors.fill: parent
+    chips: chips
+    matches: matches
+    avatarBox: avatarBox
+
+    ServiceFrame {
+        panel: details
+        title: "Thông tin người chơi"
+
+        SlidingPart {
+            id: account
+
+            anchor: Qt.point(0, 0.5)
+            pivot: Qt.point(0, 0.5)
+            away: Qt.point(-500, 0)
+            width: 360
+            height: parent.height
+
+            Plate { anchors.fill: parent }
+            Column {
+                anchors { fill: parent; margins: Theme.padding }
+                spacing: 12
+
+                ButtonElement {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 180
+                    height: 180
+                    onClicked: details.openAvatars()
+
+                    Avatar { anchors.fill: parent; source: details.avatar }
+                }
+                Label {
+                    width: parent.width
+                    height: 52
+                    text: details.shownName
+                    color: Theme.gold
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                    elide: Text.ElideRight
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 12
+
+                    Picture { width: 40; height: 40; source: "qrc:/Engine/art/coin.svg" }
+                    Label { id: chips; height: 40 }
+                }
+                Label {
+                    visible: details.phone
+                    width: parent.width
+                    text: "Điểm VIP: " + details.vipPoints
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    visible: details.phone
+                    width: parent.width
+                    text: "SĐT: " + details.phone
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            Column {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                anchors.margins: Theme.gap
+
+                Button {
+                    visible: details.isKnown && !details.phone && !details.isUnderReview
+                    width: parent.width
+                    text: "Xác thực SĐT"
+                    onClicked: details.verifyPhone()
+                }
+                Button {
+                    visible: !details.isUnderReview
+                    width: parent.width
+                    face: Theme.greenFace
+                    text: "Nạp Chip"
+                    onClicked: details.openRecharge()
+                }
+                Button {
+                    visible: details.hasPassword
+                    width: parent.width
+                    face: Theme.quietFace
+                    text: "Đổi mật khẩu"
+                    onClicked: details.changePassword()
+                }
+            }
+        }
+        SlidingPart {
+            anchor: Qt.point(1, 0.5)
+            pivot: Qt.point(1, 0.5)
+            away: Qt.point(1500, 0)
+            width: parent.width - account.width - Theme.gap
+            height: parent.height
+
+            Plate { anchors.fill: parent }
+            MatchHistory {
+                id: matches
+
+                anchors { fill: parent; margins: Theme.padding }
+                daysBack: 3
+                staysOnLastPage: true
+                onGameChosen: search()
+            }
+        }
+    }
+    PopUp {
+        id: avatarBox
+
+        title: "Chọn ảnh đại diện"
+        closable: true
+        cardWidth: 1460
+        cardHeight: 600
+
+        Loader {
+            anchors.fill: parent
+            active: false
+            onVisibleChanged: active = active || visible
+            sourceComponent: Grid {
+                columns: 10
+
+                Repeater {
+                    model: details.avatars
+
+                    ButtonElement {
+                        id: choice
+
+                        required property string modelData
+
+                        width: 1396 / 10
+                        height: width
+                        onClicked: details.chooseAvatar(modelData)
+
+                        Avatar { anchors.centerIn: parent; width: 108; height: 108; source: choice.modelData }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,128 @@
+#include "lobby/account/match_history.h"
+
+using namespace Qt::StringLiterals;
+
+// Until the server names more of them.
+static QStringList knownNames{u"Tất cả"_s, u"Mini Poker"_s, u"Bầu Cua"_s, u"Tài Xỉu"_s};
+static QStringList knownCodes{u"all"_s, u"minipoker"_s, u"baucua"_s, u"taixiu"_s};
+
+void MatchHistory::created()
+{
+    connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
+        if (m_choosesFirstDay || m_daysBack == 0)
+            m_choice.firstDay = day;
+        if (!m_choosesFirstDay || m_daysBack == 0)
+            m_choice.lastDay = day;
+        Q_EMIT choiceChanged();
+    });
+}
+
+void MatchHistory::open()
+{
+    m_pause.stop();
+    m_choice.lastDay = QDate::currentDate();
+    m_choice.firstDay = m_choice.lastDay.addDays(-m_daysBack);
+    m_shown = m_choice;
+    m_rows.clear();
+    m_hasNext = false;
+    Q_EMIT choiceChanged();
+    Q_EMIT pageChanged();
+    ask(m_choice);
+}
+
+void MatchHistory::chooseFirstDay()
+{
+    m_choosesFirstDay = true;
+    m_calendar->open(m_choice.firstDay);
+}
+
+void MatchHistory::chooseLastDay()
+{
+    m_choosesFirstDay = false;
+    m_calendar->open(m_choice.lastDay);
+}
+
+QStringList MatchHistory::games()
+{
+    return knownNames;
+}
+
+int MatchHistory::game() const
+{
+    return int(knownCodes.indexOf(m_choice.game));
+}
+
+void MatchHistory::chooseGame(int position)
+{
+    const QString code = knownCodes.value(position);
+    if (code.isEmpty() || code == m_choice.game)
+        return;
+    m_choice.game = code;
+    Q_EMIT choiceChanged();
+    Q_EMIT gameChosen();
+}
+
+void MatchHistory::search()
+{
+    if (!canSearch())
+        return;
+    if (m_pauseSeconds > 0)
+        m_pause.start(this, pauseSearch());
+    Q_EMIT choiceChanged();
+    ask(m_choice);
+}
+
+Routine MatchHistory::pauseSearch()
+{
+    co_await seconds(m_pauseSeconds);
+    m_pause = {};
+    Q_EMIT choiceChanged();
+}
+
+void MatchHistory::turnPage(bool next)
+{
+    if (m_isWaiting || (next ? !hasNext() : m_shown.page <= 1))
+        return;
+    MatchQuery query = m_shown;
+    query.page += next ? 1 : -1;
+    ask(query);
+}
+
+void MatchHistory::ask(const MatchQuery &query)
+{
+    const auto ifNewest = [this, number = ++m_questions](const std::function<void()> &act) {
+        if (number != m_questions)
+            return;
+        setWaiting(false);
+        act();
+    };
+    setWaiting(true);
+    askMatches(
+        query, this, [=, this](const MatchPage &page) { ifNewest([&] { show(query, page); }); },
+        [=] { ifNewest([] {}); });
+}
+
+void MatchHistory::setWaiting(bool waiting)
+{
+    m_isWaiting = waiting;
+    Q_EMIT waitingChanged();
+}
+
+void MatchHistory::show(const MatchQuery &query, const MatchPage &page)
+{
+    if (page.gameCodes.size() > knownCodes.size() && page.gameCodes.size() == page.gameNames.size()) {
+        knownNames = page.gameNames;
+        knownCodes = page.gameCodes;
+        Q_EMIT choiceChanged();
+    }
+    m_hasNext = !page.matches.isEmpty();
+    if (m_hasNext || query.page == 1 || !m_staysOnLastPage) {
+        m_shown = query;
+        m_rows.clear();
+        for (const PastMatch &match : page.matches) {
+            const auto &texts = match.texts; // the third one is not for the player
+            m_rows << QStringList{QString::number(match.number), texts[0], texts[1], texts[3], texts[4]};
+        }
+    }
+    Q_EMIT pageChanged();
+}

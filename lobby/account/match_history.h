@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/match_history.h"
+#include "engine/controller.h"
+#include "engine/date_picker.h"
+
+// The player's past matches, page by page. He chooses the days and the game; the pages are those of
+// his last search, whatever he has chosen since.
+class MatchHistory : public Controller {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(MatchHistoryElement)
+    Q_PROPERTY(DatePicker *calendar MEMBER m_calendar)
+    Q_PROPERTY(int daysBack MEMBER m_daysBack NOTIFY choiceChanged) // 0: single days
+    // Where the matches end, the last page stays.
+    Q_PROPERTY(bool staysOnLastPage MEMBER m_staysOnLastPage)
+    Q_PROPERTY(double pause MEMBER m_pauseSeconds) // between two searches
+
+    Q_PROPERTY(QString firstDay READ firstDay NOTIFY choiceChanged)
+    Q_PROPERTY(QString lastDay READ lastDay NOTIFY choiceChanged)
+    Q_PROPERTY(QStringList games READ games NOTIFY choiceChanged)
+    Q_PROPERTY(int game READ game NOTIFY choiceChanged)
+    Q_PROPERTY(bool canSearch READ canSearch NOTIFY choiceChanged)
+
+    Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY pageChanged)
+    Q_PROPERTY(int page READ page NOTIFY pageChanged)
+    Q_PROPERTY(bool hasNext READ hasNext NOTIFY pageChanged)
+    Q_PROPERTY(bool waiting MEMBER m_isWaiting NOTIFY waitingChanged)
+
+public:
+    using Controller::Controller;
+
+    // Up to today, of the game that was chosen last.
+    void open();
+    void forgetGame() { m_choice.game = QStringLiteral("all"); }
+
+    Q_INVOKABLE void chooseFirstDay();
+    Q_INVOKABLE void chooseLastDay();
+    Q_INVOKABLE void chooseGame(int position);
+    Q_INVOKABLE void search();
+    Q_INVOKABLE void turnPage(bool next);
+
+Q_SIGNALS:
+    void choiceChanged();
+    void gameChosen();
+    void pageChanged();
+    void waitingChanged();
+
+protected:
+    void created() override;
+
+private:
+    void ask(const MatchQuery &query);
+    void show(const MatchQuery &query, const MatchPage &page);
+    void setWaiting(bool waiting);
+    Routine pauseSearch();
+
+    QString firstDay() const { return m_choice.firstDay.toString(QStringLiteral("dd-MM-yyyy")); }
+    QString lastDay() const { return m_choice.lastDay.toString(QStringLiteral("dd-MM-yyyy")); }
+    static QStringList games();
+    int game() const;
+    bool canSearch() const { return !m_pause.isRunning(); }
+    int page() const { return m_shown.page; }
+    bool hasNext() const { return m_hasNext && m_shown.page < MatchQuery::LastPage; }
+
+    DatePicker *m_calendar = nullptr;
+    int m_daysBack = 0;
+    bool m_staysOnLastPage = false;
+    double m_pauseSeconds = 0;
+
+    MatchQuery m_choice;
+    bool m_choosesFirstDay = true;
+    RoutineSlot m_pause;
+
+    MatchQuery m_shown;
+    QVariantList m_rows;
+    bool m_hasNext = false;
+    bool m_isWaiting = false;
+    int m_questions = 0;
+};

@@ -1,0 +1,92 @@
+#include "lobby/account/own_account.h"
+
+#include "core/count_up.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "engine/random.h"
+#include "lobby/account/password_change.h"
+#include "net/server_connection.h"
+#include "shell/account_panels.h"
+
+void OwnAccount::created()
+{
+    connect(&GlobalState::events(), &GlobalState::avatarChosen, this, &OwnAccount::changed);
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this, [this] {
+        if (isOpen())
+            profileArrived();
+    });
+    connect(&GlobalState::events(), &GlobalState::moneyChanged, this, [this](Money kind) {
+        if (isOpen() && kind == Money::Chip)
+            countChips();
+    });
+}
+
+void OwnAccount::opened()
+{
+    m_isKnown = false;
+    m_vipPoints.clear();
+    Q_EMIT changed();
+    LoadingControl::instance()->askWhoPlays();
+}
+
+void OwnAccount::profileArrived()
+{
+    m_isKnown = true;
+    Tweens::instance().stopAllOf(m_chips);
+    m_chips->setScaling(1);
+    m_chips->setText(GameUtil::formatMoney(GlobalState::chipBalance));
+    Q_EMIT changed();
+    askVipPoints();
+}
+
+void OwnAccount::countChips()
+{
+    constexpr double LongestPause = 3;
+    countUp(m_chips, GlobalState::chipBalance, 0.5, 1.2).delay(LongestPause * randomUnit());
+}
+
+void OwnAccount::askVipPoints()
+{
+    OutMessage question("CASH_OUT.GET_PLAYER_VIP_POINT");
+    question.writeString(GlobalState::accountName.toLower());
+    server().ask(question, this, [this](InMessage &reply) {
+        reply.readString();
+        const int points = reply.readInt();
+        if (!reply.isOk())
+            return;
+        m_vipPoints = QString::number(points);
+        Q_EMIT changed();
+    });
+}
+
+QString OwnAccount::name() const
+{
+    return m_isKnown ? GlobalState::accountName : QString();
+}
+
+QString OwnAccount::avatar()
+{
+    return GlobalState::ownAvatarSprite;
+}
+
+QString OwnAccount::phone() const
+{
+    constexpr int Shortest = 7;
+    const QString &number = GlobalState::phoneNumber;
+    return m_isKnown && number.trimmed().size() >= Shortest ? number : QString();
+}
+
+bool OwnAccount::isUnderReview()
+{
+    return GlobalState::storeReviewMode;
+}
+
+void OwnAccount::changePassword()
+{
+    shell<PasswordChange>()->open();
+}
+
+void OwnAccount::verifyPhone()
+{
+    shell<AccountPanels>()->doAuthen();
+}

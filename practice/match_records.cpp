@@ -1,0 +1,76 @@
+#include "practice/match_records.h"
+
+#include "practice/practice_server.h"
+
+using namespace Qt::StringLiterals;
+
+static const std::pair<QString, QString> games[] = {
+    {u"all"_s, u"Tất cả"_s},        {u"minipoker"_s, u"Mini Poker"_s},
+    {u"baucua"_s, u"Bầu Cua"_s},    {u"taixiu"_s, u"Tài Xỉu"_s},
+    {u"1"_s, u"Tiến Lên"_s},        {u"0"_s, u"Phỏm"_s},
+    {u"maubinh"_s, u"Mậu Binh"_s},  {u"blackjack"_s, u"Xì Dzách"_s},
+    {u"xito"_s, u"Xì Tố"_s},        {u"poker"_s, u"Poker"_s},
+    {u"chan"_s, u"Chắn"_s},         {u"xocdia"_s, u"Xóc Đĩa"_s},
+    {u"xiangqi"_s, u"Cờ Tướng"_s},  {u"mystery_xiangqi"_s, u"Cờ Úp"_s},
+    {u"chess"_s, u"Cờ Vua"_s},
+};
+
+static QString nameOf(const QString &code)
+{
+    const auto game = std::find_if(std::begin(games), std::end(games),
+                                   [&](const auto &game) { return game.first == code; });
+    return game == std::end(games) ? code : game->second;
+}
+
+static QString grouped(qint64 amount)
+{
+    return QLocale(QLocale::English).toString(amount);
+}
+
+MatchRecords::MatchRecords(PracticeServer *server)
+{
+    server->on("MATCH.HISTORY", [this](Session &session, InMessage &m) { list(session, m); });
+}
+
+void MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
+                       const QDateTime &time)
+{
+    m_matches << Match{player.id, game, bet, result, time};
+    ++player.vipPoints;
+}
+
+void MatchRecords::list(Session &session, InMessage &request) const
+{
+    constexpr int PageSize = 20;
+    const QString game = request.readString();
+    const int page = quint8(request.readByte());
+    const QDate first = QDate::fromString(request.readString(), u"dd-MM-yyyy"_s);
+    const QDate last = QDate::fromString(request.readString(), u"dd-MM-yyyy"_s);
+    if (!request.isOk() || page < 1 || !first.isValid() || !last.isValid()) {
+        session.refuse("MATCH.HISTORY", u"Ngày không hợp lệ"_s);
+        return;
+    }
+    QList<qsizetype> found; // the newest first
+    for (qsizetype i = m_matches.size() - 1; i >= 0; --i) {
+        const Match &match = m_matches[i];
+        const QDate day = match.time.date();
+        if (match.player == session.account->id && (game == u"all" || game == match.game)
+            && day >= first && day <= last)
+            found << i;
+    }
+    found = found.mid((page - 1) * PageSize, PageSize);
+
+    OutMessage answer = Session::answerTo("MATCH.HISTORY").writeByte(int(found.size()));
+    for (const qsizetype i : std::as_const(found)) {
+        const Match &match = m_matches[i];
+        answer.writeLong(i + 1).writeString(match.time.toString(u"dd-MM-yyyy HH:mm"_s));
+        answer.writeString(nameOf(match.game)).writeString({}).writeString(grouped(match.bet));
+        answer.writeString((match.result > 0 ? u"+"_s : QString()) + grouped(match.result));
+    }
+    QStringList names, codes;
+    for (const auto &[code, name] : games) {
+        names << name;
+        codes << code;
+    }
+    session.answer(answer.writeString(names.join(u',')).writeString(codes.join(u',')));
+}

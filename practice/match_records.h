@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QDateTime>
+#include <QObject>
+
+struct Account;
+class InMessage;
+class PracticeServer;
+class Session;
+
+// The matches that have been played, for the players to look up.
+class MatchRecords : public QObject {
+public:
+    explicit MatchRecords(PracticeServer *server);
+
+    // Whatever the game: a match has ended for this player. It brings him a VIP point.
+    void add(Account &player, const QString &game, qint64 bet, qint64 result,
+             const QDateTime &time = QDateTime::currentDateTime());
+
+private:
+    struct Match {
+        qint64 player;
+        QString game;
+        qint64 bet;
+        qint64 result; // in chips
+        QDateTime time;
+    };
+
+    void list(Session &session, InMessage &request) const;
+
+    QList<Match> m_matches; // numbered from 1
+};
