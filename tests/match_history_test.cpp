@@ -58,10 +58,11 @@ TEST_F(MatchHistoryTest, PagesOfADayEndWithAnEmptyOne)
     open(u"Lịch sử chơi"_s);
     ASSERT_TRUE(waitFor(u"200"_s));
     picture(u"match_history"_s);
-    for (int page = 2; page <= 11; ++page) {
+    for (int first = 180; first > 0; first -= 20) {
         clickIcon(u"arrow_right"_s);
-        ASSERT_TRUE(waitFor(QString::number(page)));
+        ASSERT_TRUE(waitFor(QString::number(first))) << first;
     }
+    clickIcon(u"arrow_right"_s);
     EXPECT_TRUE(waitFor(u"Không có ván nào"_s));
     clickIcon(u"arrow_right"_s);
     run(0.2);
@@ -76,17 +77,17 @@ TEST_F(MatchHistoryTest, PagesOfADayEndWithAnEmptyOne)
 
 TEST_F(MatchHistoryTest, DayAndGameCountFromTheNextSearch)
 {
-    add(1, u"chan"_s, QDateTime(today.addDays(-1), QTime(12, 0)));
+    add(1, u"0"_s, QDateTime(today.addDays(-1), QTime(12, 0)));
     open(u"Lịch sử chơi"_s);
     ASSERT_TRUE(waitFor(u"Không có ván nào"_s));
     pick(written(today), today.addDays(-1));
-    chooseGame(u"Tất cả"_s, u"Chắn"_s);
+    chooseGame(u"Tất cả"_s, u"Phỏm"_s);
     EXPECT_TRUE(label(u"Không có ván nào"_s));
 
     int requests = 0;
     practice.on("MATCH.HISTORY", [&](Session &session, InMessage &request) {
         ++requests;
-        EXPECT_EQ(request.readString(), u"chan"_s);
+        EXPECT_EQ(request.readString(), u"0"_s);
         EXPECT_EQ(request.readByte(), 1);
         EXPECT_EQ(request.readString(), written(today.addDays(-1)));
         EXPECT_EQ(request.readString(), written(today.addDays(-1)));
@@ -119,7 +120,8 @@ TEST_F(MatchHistoryTest, DetailsStayOnTheLastPage)
     EXPECT_FALSE(label(u"3"_s));
 
     chooseGame(u"Tất cả"_s, u"Phỏm"_s);
-    ASSERT_TRUE(waitFor([&] { return !label(u"Tiến Lên"_s) || !label(u"Tiến Lên"_s)->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return !label(u"20"_s); }));
+    EXPECT_TRUE(label(u"22"_s));
     pick(written(today.addDays(-3)), today.addDays(-2));
     clickIcon(u"search"_s);
     EXPECT_TRUE(waitFor(u"Không có ván nào"_s));

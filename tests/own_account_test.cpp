@@ -127,7 +127,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     ASSERT_TRUE(waitFor(u"Đổi mật khẩu"_s));
 
     int requests = 0;
-    practice.on("CHANGE_PASSWORD", [&, answer = demo.password](Session &session, InMessage &request) {
+    practice.on("CHANGE_PASSWORD", [&](Session &session, InMessage &request) {
         ++requests;
         if (request.readString() != demo.password)
             return session.refuse("CHANGE_PASSWORD", u"Mật khẩu cũ không đúng"_s);

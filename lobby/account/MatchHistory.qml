@@ -16,7 +16,7 @@ MatchHistoryElement {
     component Day: ButtonElement {
         id: day
 
-        width: 232
+        width: 204
         height: Theme.touch
 
         Well {
@@ -35,7 +35,9 @@ MatchHistoryElement {
         property var texts
         property color color: Theme.text
 
-        width: parent.width
+        x: 12
+        width: parent.width - 2 * x
+        spacing: Theme.gap
 
         Repeater {
             model: row.texts
@@ -53,7 +55,6 @@ MatchHistoryElement {
                 elide: Text.ElideRight
             }
         }
-        spacing: Theme.gap
     }
 
     calendar: calendar
@@ -70,7 +71,7 @@ MatchHistoryElement {
             onClicked: history.chooseLastDay()
         }
         DropDown {
-            width: 340
+            width: 296
             options: history.games
             index: history.game
             onChosen: position => history.chooseGame(position)
@@ -84,7 +85,6 @@ MatchHistoryElement {
     }
     Row {
         anchors.right: parent.right
-        spacing: Theme.gap / 2
 
         IconButton {
             icon: "arrow_left"

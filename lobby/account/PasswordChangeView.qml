@@ -19,7 +19,7 @@ PasswordChange {
         title: "Đổi mật khẩu"
         closable: true
         cardWidth: 820
-        cardHeight: 660
+        cardHeight: 640
 
         Column {
             anchors.fill: parent

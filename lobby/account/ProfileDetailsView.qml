@@ -117,32 +117,30 @@ ProfileDetails {
     PopUp {
         id: avatarBox
 
+        property bool wasOpened // until then they aren't drawn
+
         title: "Chọn ảnh đại diện"
         closable: true
         cardWidth: 1460
         cardHeight: 600
+        onVisibleChanged: wasOpened = wasOpened || visible
 
-        Loader {
-            anchors.fill: parent
-            active: false
-            onVisibleChanged: active = active || visible
-            sourceComponent: Grid {
-                columns: 10
+        Grid {
+            columns: 10
 
-                Repeater {
-                    model: details.avatars
+            Repeater {
+                model: avatarBox.wasOpened ? details.avatars : []
 
-                    ButtonElement {
-                        id: choice
+                ButtonElement {
+                    id: choice
 
-                        required property string modelData
+                    required property string modelData
 
-                        width: 1396 / 10
-                        height: width
-                        onClicked: details.chooseAvatar(modelData)
+                    width: 139
+                    height: 139
+                    onClicked: details.chooseAvatar(modelData)
 
-                        Avatar { anchors.centerIn: parent; width: 108; height: 108; source: choice.modelData }
-                    }
+                    Avatar { anchors.centerIn: parent; width: 108; height: 108; source: choice.modelData }
                 }
             }
         }

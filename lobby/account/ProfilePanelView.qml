@@ -5,26 +5,38 @@ import Lobby
 ProfilePanel {
     id: panel
 
+    // What is known of the account, with what can be done about it.
     component Fact: Item {
         property alias caption: caption.text
         property alias text: value.text
+        property alias action: button.text
+        signal clicked
 
         width: parent.width
-        height: 76
+        height: Theme.touch
 
         Label {
             id: caption
 
-            width: 300
+            width: 260
             height: parent.height
             color: Theme.textSoft
         }
         Label {
             id: value
 
-            anchors { left: caption.right; right: parent.right }
+            anchors { left: caption.right; right: button.left }
             height: parent.height
             fontSize: Theme.heading
+            fontSizeMode: Text.HorizontalFit
+        }
+        Button {
+            id: button
+
+            anchors.right: parent.right
+            visible: text
+            width: 300
+            onClicked: parent.clicked()
         }
     }
 
@@ -53,18 +65,18 @@ ProfilePanel {
                 id: name
 
                 anchors { left: parent.left; right: parent.right; top: avatar.bottom }
-                anchors { margins: Theme.padding; topMargin: 40 }
-                height: 64
+                anchors { margins: Theme.padding; topMargin: 28 }
+                height: 96
                 text: panel.name
                 color: Theme.gold
                 fontSize: Theme.title
                 weight: Font.ExtraBold
-                fontSizeMode: Text.HorizontalFit
-                elide: Text.ElideRight
+                fontSizeMode: Text.Fit
+                wrapMode: Text.WrapAnywhere
                 horizontalAlignment: Text.AlignHCenter
             }
             Row {
-                anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: 12 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: 4 }
                 spacing: Theme.gap
 
                 Picture { width: 56; height: 56; source: "qrc:/Engine/art/coin.svg" }
@@ -90,32 +102,36 @@ ProfilePanel {
                 Fact {
                     caption: "Số điện thoại"
                     text: panel.phone || (panel.isKnown ? "Chưa xác thực" : "")
-                }
-            }
-            Grid {
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-                anchors.margins: Theme.padding
-                columns: 2
-                spacing: Theme.gap
-
-                component Way: Button {
-                    width: (parent.width - Theme.gap) / 2
-                    face: Theme.quietFace
-                }
-
-                Way {
-                    visible: panel.verification
-                    face: Theme.goldFace
-                    text: panel.verification
+                    action: panel.verification
                     onClicked: panel.verifyPhone()
                 }
-                Way {
+                Fact {
                     visible: panel.canChangePassword
-                    text: "Đổi mật khẩu"
+                    caption: "Mật khẩu"
+                    text: "••••••"
+                    action: "Đổi mật khẩu"
                     onClicked: panel.changePassword()
                 }
-                Way { text: "Lịch sử chơi"; onClicked: panel.openHistory() }
-                Way { text: "Xem thêm"; onClicked: panel.openDetails() }
+            }
+            Row {
+                id: ways
+
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                anchors.margins: Theme.padding
+                spacing: Theme.gap
+
+                Button {
+                    width: (ways.width - Theme.gap) / 2
+                    face: Theme.quietFace
+                    text: "Lịch sử chơi"
+                    onClicked: panel.openHistory()
+                }
+                Button {
+                    width: (ways.width - Theme.gap) / 2
+                    face: Theme.quietFace
+                    text: "Xem thêm"
+                    onClicked: panel.openDetails()
+                }
             }
         }
     }
