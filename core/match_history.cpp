@@ -21,11 +21,9 @@ std::optional<MatchPage> readMatchPage(InMessage &message)
 void askMatches(const MatchQuery &query, QObject *owner,
                 std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed)
 {
-    const QString dayFormat = u"dd-MM-yyyy"_s;
     OutMessage question("MATCH.HISTORY");
     question.writeString(query.game).writeByte(query.page);
-    question.writeString(query.firstDay.toString(dayFormat));
-    question.writeString(query.lastDay.toString(dayFormat));
+    question.writeString(writtenDay(query.firstDay)).writeString(writtenDay(query.lastDay));
     const auto onReply = [=](InMessage &reply) {
         if (const auto page = readMatchPage(reply))
             onPage(*page);

@@ -8,6 +8,12 @@
 #include <functional>
 #include <optional>
 
+// As the server reads and writes days: 05-03-2024.
+inline QString writtenDay(QDate day)
+{
+    return day.toString(QStringLiteral("dd-MM-yyyy"));
+}
+
 // Which of his past matches a player wants to see.
 struct MatchQuery {
     static constexpr int LastPage = 255;

@@ -54,11 +54,13 @@ struct MatchHistoryTest : ClientTest {
 
 TEST_F(MatchHistoryTest, PagesOfADayEndWithAnEmptyOne)
 {
+    for (int others = 0; others < 1000; ++others)
+        practice.matchRecords.add(*practice.accounts.find(u"lan"_s), u"1"_s, 500, 500);
     add(200);
     open(u"Lịch sử chơi"_s);
-    ASSERT_TRUE(waitFor(u"200"_s));
+    ASSERT_TRUE(waitFor(u"1200"_s));
     picture(u"match_history"_s);
-    for (int first = 180; first > 0; first -= 20) {
+    for (int first = 1180; first > 1000; first -= 20) {
         clickIcon(u"arrow_right"_s);
         ASSERT_TRUE(waitFor(QString::number(first))) << first;
     }
@@ -68,11 +70,11 @@ TEST_F(MatchHistoryTest, PagesOfADayEndWithAnEmptyOne)
     run(0.2);
     picture(u"match_history_end"_s);
     clickIcon(u"arrow_left"_s);
-    ASSERT_TRUE(waitFor(u"20"_s)) << "the last page with matches";
+    ASSERT_TRUE(waitFor(u"1020"_s)) << "the last page with matches";
     clickIcon(u"search"_s);
-    ASSERT_TRUE(waitFor(u"200"_s));
+    ASSERT_TRUE(waitFor(u"1200"_s));
     clickIcon(u"arrow_right"_s);
-    EXPECT_TRUE(waitFor(u"180"_s));
+    EXPECT_TRUE(waitFor(u"1180"_s));
 }
 
 TEST_F(MatchHistoryTest, DayAndGameCountFromTheNextSearch)

@@ -171,7 +171,12 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     for (const InputField *field : passwordFields())
         EXPECT_EQ(field->text(), QString());
     fill(u"mật khẩu "_s, u"123456"_s, u"123456"_s);
+    practice.timetable.runByHand();
+    practice.answerLate("CHANGE_PASSWORD", 1);
     click(u"Xác nhận"_s);
+    run(0.3);
+    closeTop(); // the answer comes all the same
+    practice.timetable.advance(1);
     dismiss(u"Đổi mật khẩu thành công"_s);
     EXPECT_EQ(demo.password, u"123456"_s);
     EXPECT_EQ(KeyRing::secrets[u"password/lan"_s], u"bi mat"_s);

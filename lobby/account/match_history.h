@@ -54,8 +54,8 @@ private:
     void setWaiting(bool waiting);
     Routine pauseSearch();
 
-    QString firstDay() const { return m_choice.firstDay.toString(QStringLiteral("dd-MM-yyyy")); }
-    QString lastDay() const { return m_choice.lastDay.toString(QStringLiteral("dd-MM-yyyy")); }
+    QString firstDay() const { return writtenDay(m_choice.firstDay); }
+    QString lastDay() const { return writtenDay(m_choice.lastDay); }
     static QStringList games();
     int game() const;
     bool canSearch() const { return !m_pause.isRunning(); }
