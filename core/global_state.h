@@ -100,6 +100,4 @@ Q_SIGNALS:
     void gameExit(const QString &gameCode, int amount);
     // Whoever can use it, in whatever scene.
     void invited(const Invitation &invitation);
-    // In the player's conversation with this partner; the sender may be himself.
-    void messageWritten(qint64 partner, const QString &sender, const QString &text);
 };

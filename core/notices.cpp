@@ -1,5 +1,7 @@
 #include "core/notices.h"
 
+#include "engine/device/links.h"
+
 static Notices *notices()
 {
     return Notices::ofShell ? Notices::ofShell() : nullptr;
@@ -21,4 +23,11 @@ void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm)
 {
     if (Notices *shell = notices())
         shell->showQuestion(question, onConfirm);
+}
+
+void GameUtil::openPage(const QString &address)
+{
+    const QString failure = Links::instance().openPage(address);
+    if (!failure.isEmpty())
+        showMessage(failure);
 }

@@ -25,5 +25,7 @@ namespace GameUtil {
 // opens instead, with words of its own.
 void showMessage(const QString &text, bool disconnect = false);
 void showConfirm(const QString &question, const Callback<> &onConfirm);
+// In the browser. If that can't be, the player reads why.
+void openPage(const QString &address);
 
 } // namespace GameUtil

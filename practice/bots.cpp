@@ -20,8 +20,6 @@ Bots::Bots(PracticeServer *server)
 {
     for (Account *bot : m_bots)
         bot->isBot = true;
-    server->privateMail.write(*m_bots[0], *server->accounts.find(QStringLiteral("demo")),
-                              QStringLiteral("Chào bạn mới! Cần gì cứ nhắn mình nhé."));
     connect(&server->privateMail, &PrivateMail::written, this,
             [this](const Account &from, const Account &to) {
                 if (to.isBot)
@@ -31,6 +29,18 @@ Bots::Bots(PracticeServer *server)
         server->chatRooms.say(m_bots[turn % 2]->name, QString::fromUtf8(talk[turn]));
     chat(4);
     sitDown();
+}
+
+void Bots::greet(const Account &player)
+{
+    if (m_greeted.contains(player.id))
+        return;
+    m_greeted << player.id;
+    PrivateMail &mail = m_server->privateMail;
+    mail.notify(player, QStringLiteral("Chào mừng bạn đến với Vantaro! Luật chơi và các sự kiện mới nhất "
+                                       "có tại https://vantaro.example"));
+    mail.write(*m_bots[1], player, QStringLiteral("Tối nay nhớ vào sảnh, có nhiều bàn vui lắm!"));
+    mail.write(*m_bots[0], player, QStringLiteral("Chào bạn mới! Cần gì cứ nhắn mình nhé."));
 }
 
 Account &Bots::add()

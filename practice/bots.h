@@ -2,6 +2,7 @@
 
 #include <QList>
 #include <QObject>
+#include <QSet>
 
 #include <array>
 
@@ -13,6 +14,9 @@ class PracticeServer;
 class Bots : public QObject {
 public:
     explicit Bots(PracticeServer *server);
+
+    // Each player once, before he first sees his mail.
+    void greet(const Account &player);
 
     // Who have no table.
     QList<const Account *> idle() const;
@@ -29,4 +33,5 @@ private:
     PracticeServer *m_server;
     std::array<Account *, 2> m_bots;
     QList<Account *> m_players;
+    QSet<qint64> m_greeted;
 };

@@ -35,6 +35,7 @@ void LogIns::seat(Session &session, Account &account)
 {
     if (Session *elsewhere = m_server->sessionOf(account); elsewhere && elsewhere != &session)
         elsewhere->abort();
+    m_server->bots.greet(account);
     session.account = &account;
 }
 

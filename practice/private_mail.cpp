@@ -2,11 +2,6 @@
 
 #include "practice/practice_server.h"
 
-// Kinds of lists.
-static constexpr int Partners = 2;
-static constexpr int Conversation = 3;
-static constexpr int Notices = 4;
-
 PrivateMail::PrivateMail(PracticeServer *server) : m_server(server)
 {
     server->on("PM.SUBS", [](Session &session, InMessage &) {
@@ -55,14 +50,15 @@ void PrivateMail::list(Session &session, InMessage &request)
     const qint64 partner = kind == Conversation ? request.readLong() : 0;
     const int offset = request.readByte();
     const int count = request.readByte();
-    if (!request.isOk() || offset < 0 || count < 0 || (kind != Partners && kind != Conversation))
+    const bool isKnown = QList{Received, Partners, Conversation, Followed}.contains(Kind(kind));
+    if (!request.isOk() || offset < 0 || count < 0 || !isKnown) {
         session.refuse("PM.LIST", QStringLiteral("Không tải được tin nhắn"));
-    else if (kind == Partners)
-        session.answer(partnersOf(*session.account, offset, count));
-    else
+    } else if (kind == Conversation) {
         session.answer(conversation(*session.account, partner, offset, count));
-    if (partner)
         markRead(*session.account, partner);
+    } else {
+        session.answer(letters(*session.account, kind, offset, count));
+    }
 }
 
 int PrivateMail::unreadOf(const Account &reader) const
@@ -110,27 +106,37 @@ OutMessage PrivateMail::notices(const Account &reader, int page)
     return answer;
 }
 
-OutMessage PrivateMail::partnersOf(const Account &reader, int offset, int count) const
+// All that he has received, of these what the players of the house wrote, or the last letter that went
+// either way between him and each other player.
+QList<PrivateMail::Letter> PrivateMail::lettersOf(const Account &reader, int kind) const
 {
-    QList<qint64> met;
-    QList<Letter> newest; // the last one with each partner
+    QList<Letter> letters;
+    QSet<qint64> met;
     for (const Letter &letter : m_letters) {
-        const qint64 partner = letter.from == reader.id ? letter.to : letter.from;
-        if ((letter.from == reader.id || letter.to == reader.id) && !met.contains(partner)) {
-            met << partner;
-            newest << letter;
-        }
+        if (letter.from != reader.id && letter.to != reader.id)
+            continue;
+        const qint64 partner = letter.partnerOf(reader);
+        const bool isFirst = !met.contains(partner);
+        met << partner;
+        const bool isReceived = letter.to == reader.id;
+        if (kind == Partners ? isFirst
+                             : isReceived && (kind == Received || m_server->accounts.find(partner)->isBot))
+            letters << letter;
     }
-    met = met.mid(offset, count);
-    newest = newest.mid(offset, count);
+    return letters;
+}
 
+OutMessage PrivateMail::letters(const Account &reader, int kind, int offset, int count) const
+{
+    const QList<Letter> letters = lettersOf(reader, kind).mid(offset, count);
     OutMessage answer = Session::answerTo("PM.LIST");
-    answer.writeByte(int(met.size()));
-    for (int i = 0; i < met.size(); ++i) {
-        const Account &partner = *m_server->accounts.find(met[i]);
-        answer.writeLong(newest[i].time).writeLong(partner.id).writeAscii(partner.name);
-        answer.writeShort(partner.avatar).writeAscii({}).writeLong(0).writeString(newest[i].text);
-        answer.writeByte(1).writeByte(partner.isBot || m_server->sessionOf(partner));
+    answer.writeByte(int(letters.size()));
+    for (const Letter &letter : letters) {
+        const Account &partner = *m_server->accounts.find(letter.partnerOf(reader));
+        answer.writeLong(letter.time).writeLong(partner.id).writeAscii(partner.name);
+        answer.writeShort(partner.avatar).writeAscii({}).writeLong(0).writeString(letter.text);
+        answer.writeByte(letter.isRead || letter.from == reader.id);
+        answer.writeByte(partner.isBot || m_server->sessionOf(partner));
     }
     return answer;
 }

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <QObject>
-#include <QString>
+#include "practice/accounts.h"
 
-struct Account;
 class InMessage;
 class OutMessage;
 class PracticeServer;
@@ -31,6 +29,9 @@ private:
         qint64 to;
         QString text;
         bool isRead = false;
+
+        // The other one of the two who write to each other.
+        qint64 partnerOf(const Account &reader) const { return from == reader.id ? to : from; }
     };
 
     struct Notice {
@@ -40,16 +41,19 @@ private:
         bool isRead = false;
     };
 
+    // As PM.LIST names them.
+    enum Kind { Received = 0, Partners = 2, Conversation = 3, Notices = 4, Followed = 5 };
+
     void create(Session &session, InMessage &request);
     void list(Session &session, InMessage &request);
-    OutMessage partnersOf(const Account &reader, int offset, int count) const;
+    QList<Letter> lettersOf(const Account &reader, int kind) const;
+    OutMessage letters(const Account &reader, int kind, int offset, int count) const;
+    OutMessage notices(const Account &reader, int page);
     OutMessage conversation(const Account &reader, qint64 partner, int offset, int count) const;
     void markRead(const Account &reader, qint64 partner);
     void tellUnread(const Account &reader);
 
     PracticeServer *m_server;
-    OutMessage notices(const Account &reader, int page);
-
     QList<Letter> m_letters; // the newest first, like the notices
     QList<Notice> m_notices;
 };

@@ -10,7 +10,7 @@ PrivateMessages {
 
     readonly property alias draft: pane.field
 
-    field: pane.field
+    conversation: pane
 
     Label {
         anchors.fill: parent
@@ -39,14 +39,10 @@ PrivateMessages {
             onClicked: messages.selectPmPartner(index)
         }
     }
-    ChatPane {
+    ConversationPane {
         id: pane
 
         anchors { fill: parent; leftMargin: list.width + Theme.gap }
         visible: messages.partners.length
-        lines: messages.lines
-        named: false
-        onOlderWanted: messages.requestPmConversation()
-        onSent: messages.send()
     }
 }

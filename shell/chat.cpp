@@ -97,6 +97,8 @@ void Chat::broadcast(BroadcastType type, const QString &text, const QString &emo
 void Chat::showBroadcastMessage(int type, const QString &name, const QString &text,
                                 const QString &emoticon)
 {
+    if (type == ForEverybody)
+        m_general.add({name, text});
     if (type != Emoticon && type != QuickMessage)
         return;
     const QString picture = type == Emoticon ? pictureOf(emoticon) : QString();

@@ -36,7 +36,7 @@ public:
     static QString pictureOf(const QString &emoticon);
 
 private:
-    enum BroadcastType { Emoticon = 1, QuickMessage = 2 };
+    enum BroadcastType { ForEverybody, Emoticon, QuickMessage };
 
     void onFailed(RequestEnd how);
     void broadcast(BroadcastType type, const QString &text, const QString &emoticon);

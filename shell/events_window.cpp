@@ -76,11 +76,7 @@ void EventsWindow::showEventDetail(int row)
     m_title->setText(event.title);
     m_content->setText({});
     m_link->setVisible(isWebAddress(QUrl(event.link)));
-    m_link->setAction([link = event.link] {
-        const QString failure = Links::instance().openPage(link);
-        if (!failure.isEmpty())
-            GameUtil::showMessage(failure);
-    });
+    m_link->setAction([link = event.link] { GameUtil::openPage(link); });
 
     // Only the newest of quick taps is answered here, and only while its event is shown.
     const auto onReply = [this, row](InMessage &reply) {

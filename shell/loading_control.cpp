@@ -13,6 +13,7 @@
 #include "shell/dialogs.h"
 #include "shell/game_tip.h"
 #include "shell/jackpot_notice.h"
+#include "shell/letters.h"
 #include "shell/pushes.h"
 #include "shell/refusals.h"
 
@@ -60,7 +61,8 @@ void LoadingControl::created()
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);
     connect(&Scenes::instance(), &Scenes::loaded, this, &GameTip::showIn);
-    shell<Chat>(); // hears what is said from now on
+    shell<Chat>(); // they hear what is said and written from now on
+    shell<Letters>();
 
     const QString subscription = Push::instance().subscribe(options().pushId);
     m_userID = subscription.isEmpty() ? u"null"_s : subscription;

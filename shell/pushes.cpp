@@ -68,15 +68,6 @@ static void hearInvitation(InMessage &push)
         Q_EMIT GlobalState::events().invited(invitation);
 }
 
-static void hearMessage(InMessage &push)
-{
-    const qint64 partner = push.readLong();
-    const QString sender = push.readAscii();
-    const QString text = push.readString();
-    if (push.isOk())
-        Q_EMIT GlobalState::events().messageWritten(partner, sender, text);
-}
-
 void hearPushes(QObject *shell)
 {
     server().listen("BALANCE_CHANGED", shell, hearBalance);
@@ -84,6 +75,5 @@ void hearPushes(QObject *shell)
     server().listen("GAME.EXIT", shell, hearGameExit);
     server().listen("ALERT", shell, hearAlert);
     server().listen("PM.UNREAD", shell, hearUnread);
-    server().listen("PM.CREATE", shell, hearMessage);
     server().listen("INVITE", shell, hearInvitation);
 }

@@ -83,6 +83,9 @@ TEST_F(ChatTest, PlayersTalkToEverybody)
     ASSERT_TRUE(waitFor(reply));
     practice.chatRooms.say(u"admin"_s, u"Tối nay 20 giờ có sự kiện hũ vàng"_s);
     ASSERT_TRUE(waitFor(u"Tối nay 20 giờ có sự kiện hũ vàng"_s));
+    session().push(OutMessage("BROADCAST").writeAscii(u"minh"_s).writeString(u"Xin chào cả sảnh"_s)
+                       .writeAscii({}).writeByte(0));
+    ASSERT_TRUE(waitFor(u"Xin chào cả sảnh"_s));
     picture(u"chat_general"_s);
 }
 

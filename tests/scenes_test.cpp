@@ -4,6 +4,7 @@
 #include "lobby/account/profile_details.h"
 #include "lobby/account/profile_panel.h"
 #include "lobby/coming_panel.h"
+#include "lobby/mail/inbox.h"
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
@@ -36,6 +37,7 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     shell<MoneyTransfer>();
     shell<FreeChips>();
     shell<TopPlayers>();
+    shell<Inbox>();
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
 
     create("import Shell\nReportPanel { field: InputField {} }");

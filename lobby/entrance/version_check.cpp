@@ -3,7 +3,6 @@
 #include "core/content.h"
 #include "core/notices.h"
 #include "engine/device/device.h"
-#include "engine/device/links.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
 
@@ -31,11 +30,8 @@ void onNewVersionReply(InMessage &reply)
     const QString address = reply.readString();
     if (!notice || !reply.isOk())
         return;
-    shell<Dialogs>()->showCheckVer(notice->text, notice->canWait, [=] {
-        const QString failure = Links::instance().openPage(address);
-        if (!failure.isEmpty())
-            GameUtil::showMessage(failure);
-    });
+    shell<Dialogs>()->showCheckVer(notice->text, notice->canWait,
+                                   [=] { GameUtil::openPage(address); });
 }
 
 void checkNewUpdate(QObject *lobby)

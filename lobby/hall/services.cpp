@@ -1,11 +1,11 @@
 #include "lobby/hall/services.h"
 
 #include "core/notices.h"
-#include "engine/device/links.h"
 #include "engine/device/options.h"
 #include "lobby/account/profile_panel.h"
 #include "lobby/coming_panel.h"
 #include "lobby/hall/lobby_control.h"
+#include "lobby/mail/inbox.h"
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
@@ -59,7 +59,11 @@ void Services::openFreeChip()
         open<FreeChips>();
 }
 
-void Services::openInbox() { openComing(u"Hòm thư"_s); }
+void Services::openInbox()
+{
+    if (LobbyGate::hasPlayer())
+        open<Inbox>();
+}
 
 void Services::openPlayerInfo()
 {
@@ -108,11 +112,8 @@ void Services::showSettingPanel()
 
 void Services::openFanPage()
 {
-    if (!LobbyGate::hasPlayer())
-        return;
-    const QString failure = Links::instance().openPage(options().fanPage);
-    if (!failure.isEmpty())
-        GameUtil::showMessage(failure);
+    if (LobbyGate::hasPlayer())
+        GameUtil::openPage(options().fanPage);
 }
 
 static Tween move(const LobbyControl *lobby, Block block, QPointF place, double seconds)

@@ -10,6 +10,7 @@ Element {
     required property ServicePanel panel
     property alias title: title.text
     property alias tools: tools.data // in the bar, before the way back
+    property bool nested // which leads to the start of the service, not out of it
     default property alias content: body.data
 
     width: 1706
@@ -51,7 +52,11 @@ Element {
             spacing: Theme.padding
 
             Row { id: tools; spacing: Theme.gap }
-            IconButton { icon: "close"; face: Theme.redFace; onClicked: frame.panel.close() }
+            IconButton {
+                icon: frame.nested ? "back" : "close"
+                face: frame.nested ? Theme.quietFace : Theme.redFace
+                onClicked: frame.panel.close()
+            }
         }
     }
 }

@@ -6,7 +6,7 @@
 class TabPage : public Element {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString key MEMBER key)
+    Q_PROPERTY(QString key MEMBER key NOTIFY keyChanged)
     Q_PROPERTY(QPointF home MEMBER home)
 
 public:
@@ -14,6 +14,9 @@ public:
 
     QString key;
     QPointF home;
+
+Q_SIGNALS:
+    void keyChanged();
 
 protected:
     void created() override;

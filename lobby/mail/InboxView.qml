@@ -1,0 +1,85 @@
+import QtQuick
+import Engine
+import Core
+import Shell
+import Lobby
+
+Inbox {
+    id: inbox
+
+    anchors.fill: parent
+    search: search
+    conversation: conversation
+
+    ServiceFrame {
+        panel: inbox
+        title: inbox.view === Inbox.Search ? "Tin nhắn mới" : "Hòm thư"
+        nested: inbox.view !== Inbox.Lists
+        tools: [
+            ServiceTabs {
+                panel: inbox
+                visible: inbox.view === Inbox.Lists
+            },
+            Button {
+                visible: inbox.view === Inbox.Lists
+                text: "Viết thư"
+                face: Theme.greenFace
+                onClicked: inbox.writeNew()
+            }
+        ]
+
+        Item {
+            anchors { fill: parent; bottomMargin: pages.visible ? pages.height : 0 }
+            visible: inbox.view === Inbox.Lists
+
+            LetterPage { inbox: inbox; key: "MESSAGES" }
+            NoticePage { inbox: inbox; key: "SYSTEM" }
+            LetterPage { inbox: inbox; key: "FOLLOWED" }
+            LetterPage { inbox: inbox; key: "PERSONAL" }
+        }
+        Row {
+            id: pages
+
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            visible: inbox.view === Inbox.Lists && inbox.tab === "SYSTEM"
+            spacing: Theme.padding
+
+            IconButton { icon: "arrow_left"; enabled: inbox.hasPrevious; onClicked: inbox.previous() }
+            IconButton { icon: "arrow_right"; enabled: inbox.hasNext; onClicked: inbox.next() }
+        }
+        PlayerSearch {
+            id: search
+
+            anchors.fill: parent
+            visible: inbox.view === Inbox.Search
+        }
+        Item {
+            anchors.fill: parent
+            visible: inbox.view === Inbox.Talk
+
+            Avatar {
+                id: face
+
+                x: 20
+                visible: source
+                width: 84
+                height: 84
+                source: inbox.face
+            }
+            Label {
+                anchors { left: face.visible ? face.right : parent.left; right: parent.right }
+                anchors.leftMargin: 28
+                height: face.height
+                text: inbox.partner
+                color: Theme.gold
+                fontSize: Theme.heading
+                elide: Text.ElideRight
+            }
+            ConversationPane {
+                id: conversation
+
+                anchors { fill: parent; topMargin: face.height + Theme.gap }
+            }
+        }
+    }
+}

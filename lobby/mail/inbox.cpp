@@ -1,0 +1,153 @@
+#include "lobby/mail/inbox.h"
+
+#include "core/avatars.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/link_text.h"
+#include "core/notices.h"
+#include "net/server_connection.h"
+
+#include <QDateTime>
+
+using namespace Qt::StringLiterals;
+
+static const QString Messages = u"MESSAGES"_s;
+static const QString System = u"SYSTEM"_s;
+static const QString Followed = u"FOLLOWED"_s;
+static const QString Personal = u"PERSONAL"_s;
+
+// As the server numbers its lists.
+static const QHash<QString, int> kinds{{Messages, 2}, {System, 4}, {Followed, 5}, {Personal, 0}};
+
+void Inbox::created()
+{
+    connect(m_search, &PlayerSearch::chosen, this, [this](const PlayerSearch::Player &player) {
+        talkTo(player.id, player.name, GameUtil::avatarSource(player.avatar));
+    });
+}
+
+void Inbox::opened()
+{
+    m_letters.clear();
+    m_rows.clear();
+    m_previous = m_next = -1;
+    Q_EMIT rowsChanged();
+    setView(Lists);
+    setTabs({{Messages, u"Tin nhắn"_s},
+             {System, u"Hệ thống"_s},
+             {Followed, u"Theo dõi"_s},
+             {Personal, u"Cá nhân"_s}});
+    openTab(System);
+    GlobalState::setUnread(0);
+    server().send(OutMessage("PM.SUBS"));
+}
+
+void Inbox::close()
+{
+    if (m_view == Lists)
+        TabbedPanel::close();
+    else
+        opened();
+}
+
+void Inbox::setView(View view)
+{
+    m_view = view;
+    Q_EMIT viewChanged();
+}
+
+void Inbox::fetch(const QString &tab)
+{
+    if (tab == System) {
+        askNotices(1);
+        return;
+    }
+    constexpr int PageSize = 10;
+    server().ask(OutMessage("PM.LIST").writeByte(kinds[tab]).writeByte(0).writeByte(PageSize), this,
+                 [=, this](InMessage &reply) {
+                     if (const auto letters = readLetters(reply))
+                         showLetters(tab, *letters);
+                 });
+}
+
+static QString timeText(qint64 time)
+{
+    return QDateTime::fromMSecsSinceEpoch(time).toString(u"dd-MM-yyyy\n HH:mm:ss"_s);
+}
+
+static QString faceOf(const Letter &letter, const QString &tab)
+{
+    if (tab == Followed)
+        return {};
+    if (tab == Messages && letter.name.startsWith(u"admin"_s, Qt::CaseInsensitive))
+        return u"qrc:/Engine/art/logo.svg"_s;
+    return GameUtil::avatarSource(letter.avatar);
+}
+
+void Inbox::showLetters(const QString &tab, const QList<Letter> &letters)
+{
+    constexpr int Longest = 100;
+    QVariantList rows;
+    for (const Letter &letter : letters) {
+        rows << QVariantMap{{u"name"_s, letter.name},
+                            {u"face"_s, faceOf(letter, tab)},
+                            {u"text"_s, GameUtil::truncateText(letter.text, Longest)},
+                            {u"time"_s, timeText(letter.time)}};
+    }
+    m_letters[tab] = letters;
+    m_rows[tab] = rows;
+    Q_EMIT rowsChanged();
+}
+
+void Inbox::askNotices(int page)
+{
+    const OutMessage question = OutMessage("PM.LIST").writeByte(kinds[System]).writeShort(page);
+    server().ask(question, this, [=, this](InMessage &reply) {
+        QVariantList rows;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            reply.readLong();
+            reply.readLong();
+            reply.readAscii();
+            const QString text = reply.readString();
+            const qint64 time = reply.readLong();
+            const bool isRead = reply.readByte() == 1;
+            reply.readByte();
+            rows << QVariantMap{{u"markup"_s, linkText(text)},
+                                {u"time"_s, timeText(time)},
+                                {u"isRead"_s, isRead}};
+        }
+        const int previous = reply.readShort();
+        const int next = reply.readShort();
+        if (!reply.isOk())
+            return;
+        m_previous = page > 1 ? previous : -1;
+        m_next = next;
+        m_rows[System] = rows;
+        Q_EMIT rowsChanged();
+    });
+}
+
+void Inbox::openLetter(const QString &tab, int row)
+{
+    const Letter letter = m_letters[tab][row];
+    talkTo(letter.partner, letter.name, faceOf(letter, tab));
+}
+
+void Inbox::writeNew()
+{
+    m_search->clear();
+    setView(Search);
+}
+
+void Inbox::talkTo(qint64 partner, const QString &name, const QString &face)
+{
+    m_partner = name;
+    m_face = face;
+    setView(Talk);
+    m_conversation->open(partner, name);
+}
+
+void Inbox::openPage(const QString &address)
+{
+    GameUtil::openPage(address);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/chat_lines.h"
+
+#include <QHash>
+
+#include <memory>
+
+// In a list of letters: what was written last, and the other player, whoever of the two wrote it.
+struct Letter {
+    qint64 time = 0; // in milliseconds since 1970
+    qint64 partner = 0;
+    QString name;
+    int avatar = 0;
+    QString text = {};
+    bool isOnline = false;
+};
+
+std::optional<QList<Letter>> readLetters(InMessage &message);
+
+// What the player and another one have written to each other.
+class Conversation : public QObject {
+    Q_OBJECT
+
+public:
+    Conversation(qint64 partner, const QString &name) : partner(partner), name(name) {}
+
+    void loadOlder();
+
+    const qint64 partner;
+    const QString name;
+    ChatLines lines;
+
+Q_SIGNALS:
+    void sent(const QString &text);
+};
+
+// Hears what others write to the player, whatever is on the screen, and holds the conversations that
+// somebody looks at: two views of the same one show the same lines.
+class Letters : public QObject {
+    Q_OBJECT
+
+public:
+    explicit Letters(QObject *shell);
+
+    std::shared_ptr<Conversation> with(qint64 partner, const QString &name);
+    // One letter at a time. Until it has arrived a further one is not taken.
+    void write(const std::shared_ptr<Conversation> &conversation, const QString &text);
+
+private:
+    QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
+    bool m_isSending = false;
+};
