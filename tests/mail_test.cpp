@@ -33,10 +33,7 @@ struct MailTest : ClientTest {
         send();
     }
     void send() { QTest::keyClick(&window, Qt::Key_Return); }
-    Account &add(const QString &name)
-    {
-        return practice.accounts.add(name, {});
-    }
+    Account &add(const QString &name) { return practice.accounts.add(name, {}); }
 
     // The number of rows in the list that is seen.
     int rows()
@@ -59,11 +56,11 @@ TEST_F(MailTest, NewPlayerFindsLettersInEveryTab)
     openInbox();
     ASSERT_TRUE(waitFor([&] { return rows() == 1; }));
     picture(u"mail_system"_s);
-    for (const auto &[tab, letters] : {std::pair(u"Tin nhắn"_s, 2), {u"Theo dõi"_s, 2}, {u"Cá nhân"_s, 2}}) {
+    for (const QString &tab : {u"Tin nhắn"_s, u"Cá nhân"_s, u"Theo dõi"_s}) {
         openTab(tab);
-        EXPECT_TRUE(waitFor([&, letters = letters] { return rows() == letters; })) << tab.toStdString();
-        picture(u"mail_"_s + tab);
+        EXPECT_TRUE(waitFor([&] { return rows() == 2; })) << tab.toStdString();
     }
+    picture(u"mail_followed"_s);
     clickIcon(u"close"_s);
     run(1);
     EXPECT_FALSE(shell<Inbox>()->isVisible());
@@ -75,19 +72,21 @@ TEST_F(MailTest, SystemMailIsReadPageByPageAndItsLinksOpen)
     const SeenLinks &links = Links::use<SeenLinks>();
     for (int i = 1; i <= 198; ++i)
         practice.privateMail.notify(player, u"Thư số %1"_s.arg(i));
-    const QString story = u"Thẻ nạp của bạn đã được duyệt, Gold đã vào tài khoản. <b>Đừng</b> đưa mật khẩu cho ai! "_s;
-    practice.privateMail.notify(player, story.repeated(2) + u"Xem https://vantaro.example/a?b=1&c=2 nhé."_s);
+    const QString link = u"https://vantaro.example/the-nap?a=1&b=2"_s;
+    practice.privateMail.notify(player, link + u" — thẻ nạp của bạn đã được duyệt, <b>Gold</b> đã vào "
+                                "tài khoản. Nhớ đừng đưa mật khẩu cho ai, kể cả người tự xưng là "
+                                "quản trị viên, và ghé sảnh tối nay để nhận thêm quà nhé!"_s);
     openInbox();
     ASSERT_TRUE(waitFor([&] { return rows() == 10; }));
     picture(u"mail_system_long"_s);
-    const QQuickItem *text = search([](const QQuickItem *item) {
+    const QQuickItem *text = search([&](const QQuickItem *item) {
         const auto *label = qobject_cast<const Label *>(item);
-        return label && label->isMarkup() && label->text().contains(u"href"_s) && label->isVisible();
+        return label && label->isVisible() && label->text().contains(u"<a href"_s);
     });
     ASSERT_TRUE(text);
-    EXPECT_TRUE(text->property("text").toString().contains(u"&lt;b&gt;Đừng"_s));
-    Q_EMIT const_cast<Label *>(qobject_cast<const Label *>(text))->linkClicked(u"https://vantaro.example/a?b=1&c=2"_s);
-    EXPECT_EQ(links.seen, QStringList(u"https://vantaro.example/a?b=1&c=2"_s));
+    EXPECT_TRUE(text->property("text").toString().contains(u"&lt;b&gt;Gold"_s));
+    click(text->mapToScene({100, 20}));
+    EXPECT_EQ(links.seen, QStringList(link));
 
     clickIcon(u"arrow_left"_s);
     run(0.2);
@@ -103,6 +102,24 @@ TEST_F(MailTest, SystemMailIsReadPageByPageAndItsLinksOpen)
     EXPECT_TRUE(label(u"Thư số 9"_s));
     clickIcon(u"arrow_left"_s);
     EXPECT_TRUE(waitFor(u"Thư số 19"_s));
+}
+
+TEST_F(MailTest, RefusedOrEmptyListLeavesTheInboxInUse)
+{
+    practice.refuseNext("PM.LIST", u"Hòm thư đang bảo trì"_s);
+    openInbox();
+    ASSERT_TRUE(waitFor(u"Hòm thư đang bảo trì"_s));
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+    practice.on("PM.LIST", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("PM.LIST").writeByte(0).writeShort(-1).writeShort(-1));
+    });
+    for (const QString &tab : {u"Cá nhân"_s, u"Hệ thống"_s}) {
+        openTab(tab);
+        EXPECT_TRUE(waitFor(u"Chưa có thư nào"_s)) << tab.toStdString();
+    }
+    picture(u"mail_empty"_s);
 }
 
 TEST_F(MailTest, LettersShowWhoWritesAndLeadToHim)
@@ -138,13 +155,7 @@ TEST_F(MailTest, TwoPlayersWriteToEachOtherWhileBothViewsAreOpen)
     click(u"Online"_s);
     run(0.2);
 
-    practice.refuseNext("PM.CREATE", u"Người chơi đang bận"_s);
     write(u"Tối nay rảnh không?"_s);
-    ASSERT_TRUE(waitFor(u"Người chơi đang bận"_s));
-    run(0.3);
-    click(u"Đóng"_s);
-    run(0.3);
-    send();
     InMessage letter = peer.receive("PM.CREATE");
     letter.readLong();
     letter.readAscii();

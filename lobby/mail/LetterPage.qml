@@ -58,6 +58,7 @@ MailPage {
             text: letter.modelData.time
             color: Theme.textSoft
             fontSize: Theme.small
+            horizontalAlignment: Text.AlignRight
         }
     }
 }
