@@ -17,6 +17,7 @@
 #include "practice/chat_rooms.h"
 #include "practice/private_mail.h"
 #include "practice/rankings.h"
+#include "practice/recharges.h"
 #include "practice/session.h"
 #include "practice/sharing.h"
 #include "practice/shop.h"
@@ -102,6 +103,7 @@ public:
     CashOut cashOut{this};
     Transfers transfers{this};
     Sharing sharing{this};
+    Recharges recharges{this};
     Events events{this};
     Rankings rankings{this};
     Jackpots jackpots{this};

@@ -1,8 +1,9 @@
 #include "core/global_state.h"
 #include "engine/device/store.h"
+#include "engine/label.h"
+#include "lobby/payments/recharge_panel.h"
 #include "net/server_connection.h"
 #include "shell/purchases.h"
-#include "shell/recharge_panel.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;
@@ -10,11 +11,15 @@ using namespace Qt::StringLiterals;
 struct PurchasesTest : ClientTest {
     static constexpr qint64 Start = 500'000;
 
-    PurchasesTest() { logIn(); }
+    PurchasesTest()
+    {
+        practice.recharges.tabs = {{u"IAP"_s, u"Cửa hàng"_s}};
+        logIn();
+    }
 
     void open()
     {
-        shell<RechargePanel>()->openRecharge(true);
+        shell<RechargePanel>()->open();
         EXPECT_TRUE(waitFor(u"52,000 Gold"_s));
         run(0.4);
     }
@@ -75,9 +80,7 @@ TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
     LoadingControl::instance()->showLauncher(true);
     open();
     EXPECT_FALSE(launcher->isVisible());
-    click(search([](const QQuickItem *item) {
-        return item->isVisible() && item->property("icon") == u"close"_s;
-    }));
+    clickIcon(u"close"_s);
     run(0.4);
     EXPECT_FALSE(label(u"Nạp Gold"_s));
     EXPECT_TRUE(launcher->isVisible());

@@ -8,6 +8,7 @@
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
+#include "lobby/payments/recharge_panel.h"
 #include "lobby/players/top_players.h"
 #include "lobby/settings/setting_control.h"
 #include "tests/client.h"
@@ -38,6 +39,7 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     shell<FreeChips>();
     shell<TopPlayers>();
     shell<Inbox>();
+    shell<RechargePanel>();
     EXPECT_EQ(Scenes::instance().faults(), QStringList());
 
     create("import Shell\nReportPanel { field: InputField {} }");

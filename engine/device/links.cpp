@@ -2,6 +2,7 @@
 
 #include <QDesktopServices>
 #include <QProcess>
+#include <QRegularExpression>
 
 using namespace Qt::StringLiterals;
 
@@ -22,7 +23,10 @@ QString Links::openPage(const QString &address)
 
 QString Links::writeSms(const QString &number, const QString &text)
 {
-    const QByteArray link = "sms:" + QUrl::toPercentEncoding(number, "+")
+    static const QRegularExpression phoneNumber(u"^[0-9+*]+$"_s);
+    if (!phoneNumber.match(number).hasMatch())
+        return u"Tin nhắn chưa được soạn vì số nhận không hợp lệ: "_s + number;
+    const QByteArray link = "sms:" + QUrl::toPercentEncoding(number, "+*")
         + "?body=" + QUrl::toPercentEncoding(text);
     if (open(QUrl::fromEncoded(link)))
         return {};

@@ -9,11 +9,11 @@
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
 #include "lobby/payments/money_transfer.h"
+#include "lobby/payments/recharge_panel.h"
 #include "lobby/players/top_players.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/events_window.h"
-#include "shell/recharge_panel.h"
 #include "shell/report_panel.h"
 
 using namespace Qt::StringLiterals;
@@ -30,13 +30,16 @@ Services::Services(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby) {}
 
 void Services::openRecharge()
 {
+    if (LobbyGate::hasPlayer())
+        open<RechargePanel>();
+}
+
+void Services::openGiftCode()
+{
     if (!LobbyGate::hasPlayer())
         return;
-    slideOut([this] {
-        auto *panel = shell<RechargePanel>();
-        connect(panel, &RechargePanel::closed, this, &Services::slideBack, Qt::UniqueConnection);
-        panel->openRecharge(true);
-    });
+    GlobalState::openGiftCodeTab = true;
+    open<RechargePanel>();
 }
 
 void Services::openExchange()
@@ -50,8 +53,6 @@ void Services::openMoneyTransfer()
     if (LobbyGate::hasPlayer())
         open<MoneyTransfer>();
 }
-
-void Services::openGiftCode() { openComing(u"Giftcode"_s); }
 
 void Services::openFreeChip()
 {

@@ -1,5 +1,13 @@
 #include "lobby/panels/service_panel.h"
 
+#include "engine/scenes.h"
+
+// A table that the player has entered isn't covered.
+void ServicePanel::created()
+{
+    connect(&Scenes::instance(), &Scenes::loaded, this, &ServicePanel::close);
+}
+
 void ServicePanel::open()
 {
     if (std::exchange(m_isOpen, true))

@@ -28,6 +28,7 @@ Q_SIGNALS:
     void closed();
 
 protected:
+    void created() override;
     // Asks for what it shows: each opening begins anew.
     virtual void opened() = 0;
 

@@ -43,15 +43,21 @@ QVariantList TabbedPanel::tabs() const
     return tabs;
 }
 
-void TabbedPanel::openTab(const QString &key)
+TabPage *TabbedPanel::pageOf(const QString &key) const
 {
     const auto page = std::find_if(m_pages.cbegin(), m_pages.cend(),
                                    [&](const TabPage *page) { return page->key == key; });
-    if (key == m_tab || page == m_pages.cend() || isSliding() || !isOpen())
+    return page == m_pages.cend() ? nullptr : *page;
+}
+
+void TabbedPanel::openTab(const QString &key)
+{
+    TabPage *page = pageOf(key);
+    if (key == m_tab || !page || isSliding() || !isOpen())
         return;
     m_tab = key;
     Q_EMIT tabChanged();
-    m_slide.start(this, slideIn(*page));
+    m_slide.start(this, slideIn(page));
     Q_EMIT slidingChanged();
 }
 

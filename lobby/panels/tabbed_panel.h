@@ -3,14 +3,14 @@
 #include "lobby/panels/service_panel.h"
 
 // What a tab shows. The panel slides it in when its tab is opened.
-class TabPage : public Element {
+class TabPage : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString key MEMBER key NOTIFY keyChanged)
     Q_PROPERTY(QPointF home MEMBER home)
 
 public:
-    using Element::Element;
+    using Controller::Controller;
 
     QString key;
     QPointF home;
@@ -58,6 +58,7 @@ protected:
     // The page has arrived: it asks the server for its content. An answer that comes when another
     // one is open concerns nobody.
     virtual void fetch(const QString &key) = 0;
+    TabPage *pageOf(const QString &key) const; // null for a tab that this client doesn't know
 
 private:
     QVariantList tabs() const;

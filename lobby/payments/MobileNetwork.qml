@@ -9,6 +9,7 @@ ButtonElement {
     required property string name
     property bool chosen
     property string otherLogo // for networks that have none of their own
+    property color otherColor: Theme.text
 
     readonly property bool isKnown: /^(VTT|VNP|VMS)$/.test(code)
     readonly property string logo: isKnown ? code.toLowerCase() : otherLogo
@@ -37,8 +38,11 @@ ButtonElement {
         height: parent.height
         text: network.name
         color: ({ VTT: Theme.networkOrange, VNP: Theme.networkBlue, VMS: Theme.networkRed })[network.code]
-               ?? Theme.text
+               ?? network.otherColor
         weight: Font.ExtraBold
+        fontSizeMode: Text.Fit
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
         elide: Text.ElideRight
     }
 }

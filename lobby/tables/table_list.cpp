@@ -2,14 +2,15 @@
 
 #include "core/formats.h"
 #include "core/global_state.h"
+#include "core/lobby_gate.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
+#include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/flying_coins.h"
 #include "shell/invitations.h"
-#include "shell/recharge_panel.h"
 
 using namespace Qt::StringLiterals;
 
@@ -91,5 +92,6 @@ void TableList::openSetting()
 
 void TableList::showRechargePanel()
 {
-    shell<RechargePanel>()->openRecharge(true);
+    if (LobbyGate::hasPlayer())
+        shell<RechargePanel>()->open();
 }

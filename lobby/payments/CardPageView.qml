@@ -1,0 +1,97 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+CardPage {
+    id: page
+
+    key: "CARD"
+    home: Qt.point(140, 0)
+    width: parent.width - 280
+    height: parent.height
+    serial: serial
+    code: code
+    faceValue: faceValue
+
+    NetworkList { x: -280; height: parent.height; choice: page.networks }
+    Column {
+        id: form
+
+        width: 640
+        spacing: Theme.gap / 2
+        visible: page.offers.length
+
+        InputField {
+            id: serial
+
+            width: parent.width
+            placeholder: "Số seri"
+            keyboard: Qt.ImhNoPredictiveText
+            next: code
+        }
+        InputField {
+            id: code
+
+            width: parent.width
+            placeholder: "Mã thẻ"
+            keyboard: Qt.ImhNoPredictiveText
+        }
+        DropDown { id: faceValue; width: parent.width }
+        Button {
+            width: parent.width
+            text: "Nạp thẻ"
+            enabled: page.request.answered && !page.payment.underWay
+            onClicked: page.submit()
+        }
+    }
+    ScrollList {
+        anchors { left: form.left; right: form.right; top: form.bottom; bottom: parent.bottom }
+        anchors.topMargin: Theme.gap
+        model: [page.note]
+        delegate: Label {
+            required property string modelData
+
+            width: ListView.view.width
+            text: modelData
+            color: Theme.textSoft
+            wrapMode: Text.Wrap
+        }
+    }
+    ScrollList {
+        anchors { left: form.right; right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors.leftMargin: 48
+        model: page.offers
+        spacing: Theme.gap / 2
+        delegate: Surface {
+            id: row
+
+            required property var modelData
+
+            width: ListView.view.width
+            height: 84
+            radius: Theme.radius
+            colors: [Theme.panel, Theme.panelDark]
+
+            Label {
+                anchors { left: parent.left; leftMargin: Theme.padding }
+                height: parent.height
+                text: row.modelData.price
+                weight: Font.ExtraBold
+            }
+            Label {
+                anchors { left: parent.horizontalCenter; leftMargin: -80 }
+                height: parent.height
+                text: row.modelData.gold
+                color: Theme.gold
+                weight: Font.ExtraBold
+            }
+        }
+    }
+    ListState {
+        request: page.request
+        isEmpty: !page.offers.length
+        text: "Chưa có thẻ nào nạp được"
+    }
+}

@@ -1,0 +1,86 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Lobby
+
+// Packs of Gold with their prices.
+Item {
+    id: grid
+
+    required property OfferPage page
+
+    signal chosen(var pack)
+    signal appeared(Element pack)
+
+    anchors.fill: parent
+
+    GridView {
+        id: packs
+
+        anchors.fill: parent
+        cellWidth: width / 3
+        cellHeight: Math.min(380, height / 2)
+        clip: true
+        model: grid.page.offers
+        delegate: ButtonElement {
+            id: pack
+
+            required property int index
+            required property var modelData
+
+            width: packs.cellWidth
+            height: packs.cellHeight
+            onClicked: grid.chosen(modelData)
+            Component.onCompleted: if (!packs.moving) grid.appeared(pack)
+
+            Plate {
+                id: plate
+
+                anchors { fill: parent; margins: 20 }
+
+                Picture {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: gold.top }
+                    width: height * 1.25
+                    height: (plate.height - 190) * (0.7 + 0.06 * Math.min(pack.index, 5))
+                    source: "qrc:/Engine/art/coin_stack.svg"
+                }
+                Label {
+                    id: gold
+
+                    anchors { left: parent.left; right: parent.right; bottom: price.top }
+                    anchors { leftMargin: 20; rightMargin: 20 }
+                    height: 76
+                    text: pack.modelData.gold
+                    color: Theme.gold
+                    fontSize: Theme.title
+                    fontSizeMode: Text.HorizontalFit
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Face {
+                    id: price
+
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    anchors.margins: 20
+                    height: 84
+                    colors: Theme.greenFace
+                    pressed: pack.touch.pressed
+
+                    Label {
+                        anchors.fill: parent
+                        anchors { topMargin: price.sunk; bottomMargin: price.edge }
+                        text: pack.modelData.price
+                        weight: Font.ExtraBold
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+        }
+    }
+    ListState {
+        request: grid.page.request
+        isEmpty: !packs.count
+        text: "Chưa có gói nạp nào"
+    }
+}

@@ -1,0 +1,74 @@
+import QtQuick
+import Engine
+import Lobby
+
+RechargePanel {
+    id: recharge
+
+    anchors.fill: parent
+    cover: cover
+
+    ServiceFrame {
+        panel: recharge
+        title: "Nạp Gold"
+        tools: ServiceTabs { panel: recharge }
+
+        ListState {
+            request: recharge.tabList
+            isEmpty: !recharge.tabs.length
+            text: "Chưa có cách nạp nào"
+        }
+        GiftCodePageView {}
+        SmsPage {
+            id: sms
+
+            key: "SMS"
+            width: parent.width
+            height: parent.height
+
+            PackGrid { page: sms; onChosen: pack => sms.writeSms(pack.number, pack.text) }
+        }
+        SmsPlusPage {
+            id: smsPlus
+
+            key: "SMS+"
+            home: Qt.point(140, 0)
+            width: parent.width - 280
+            height: parent.height
+
+            NetworkList { x: -280; height: parent.height; choice: smsPlus.networks }
+            PackGrid {
+                page: smsPlus
+                onChosen: pack => smsPlus.writeSms(pack.number, pack.text)
+                onAppeared: pack => smsPlus.shake(pack)
+            }
+        }
+        CardPageView {}
+        StorePage {
+            id: store
+
+            key: "IAP"
+            width: parent.width
+            height: parent.height
+
+            PackGrid {
+                anchors.bottomMargin: restore.height + Theme.gap
+                page: store
+                onChosen: pack => store.buy(pack.productId)
+            }
+            Button {
+                id: restore
+
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                text: "Khôi phục giao dịch"
+                face: Theme.quietFace
+                onClicked: store.restorePurchases()
+            }
+        }
+    }
+    Overlay {
+        id: cover
+
+        Rectangle { anchors.fill: parent; color: Theme.night }
+    }
+}

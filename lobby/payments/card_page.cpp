@@ -1,0 +1,97 @@
+#include "lobby/payments/card_page.h"
+
+#include "core/ascii_field.h"
+#include "core/content.h"
+#include "core/formats.h"
+#include "core/notices.h"
+
+using namespace Qt::StringLiterals;
+
+CardPage::CardPage(QQuickItem *parent) : OfferPage(parent)
+{
+    connect(&m_networks, &NetworkChoice::chosen, this, &CardPage::clear);
+}
+
+static CardPage::Offer readOffer(InMessage &reply)
+{
+    CardPage::Offer offer;
+    offer.faceValues = readRows(
+        reply, [&] { return CardPage::FaceValue{reply.readInt(), reply.readInt()}; });
+    offer.networks = readRows(reply, [&] {
+        CardPage::Network network{reply.readAscii(),
+                                  reply.readString(),
+                                  {reply.readByte(), reply.readByte()},
+                                  {reply.readByte(), reply.readByte()}};
+        reply.readByte();
+        return network;
+    });
+    offer.note = reply.readString();
+    return offer;
+}
+
+void CardPage::fetch()
+{
+    request()->ask(OutMessage("GET_SC_RECHARGE_DATA").writeAscii(GameUtil::brandTag), readOffer,
+                   [this](const Offer &offer) { show(offer); });
+}
+
+void CardPage::show(const Offer &offer)
+{
+    m_offer = offer;
+    QStringList options{u"Chọn mệnh giá thẻ nạp"_s};
+    QVariantList rows;
+    for (const FaceValue &value : offer.faceValues) {
+        options << QString::number(value.price / 1000) + u'K';
+        const QString gold = u"=\t"_s + GameUtil::formatMoneyKMB(value.gold) + u" Gold"_s;
+        rows << QVariantMap{{u"price"_s, options.last()}, {u"gold"_s, gold}};
+    }
+    m_faceValue->setOptions(options);
+    m_faceValue->choose(0);
+    m_networks.offer(offer.networks);
+    showOffers(rows);
+}
+
+void CardPage::clear()
+{
+    m_serial->setText({});
+    m_code->setText({});
+}
+
+static QString lengthFault(const QString &what, const QString &text, CardPage::Lengths lengths)
+{
+    if (text.size() >= lengths.least && text.size() <= lengths.most)
+        return {};
+    return u"%1 có độ dài trong khoảng %2 - %3"_s.arg(what).arg(lengths.least).arg(lengths.most);
+}
+
+QString CardPage::faultOf(const Network &network) const
+{
+    QString fault = lengthFault(u"Seri"_s, m_serial->text(), network.serialLengths);
+    if (fault.isEmpty())
+        fault = lengthFault(u"Mã thẻ"_s, m_code->text(), network.codeLengths);
+    if (fault.isEmpty() && m_faceValue->index() == 0)
+        fault = u"Vui lòng chọn mệnh giá thẻ nạp"_s;
+    if (fault.isEmpty() && !fitsAsciiField(m_serial->text() + m_code->text()))
+        fault = u"Seri và mã thẻ chỉ gồm chữ không dấu và số."_s;
+    return fault;
+}
+
+void CardPage::submit()
+{
+    if (!request()->isAnswered() || m_offer.networks.isEmpty() || m_payment.isUnderWay()
+        || !server().isOpen())
+        return;
+    const Network &network = m_offer.networks[m_networks.index()];
+    const QString fault = faultOf(network);
+    if (!fault.isEmpty()) {
+        GameUtil::showMessage(fault);
+        return;
+    }
+    OutMessage card("RECHARGE_BY_SC_EX");
+    card.writeAscii(network.code).writeAscii(m_code->text()).writeAscii(m_serial->text());
+    card.writeAscii(QString::number(m_offer.faceValues[m_faceValue->index() - 1].price));
+    m_payment.send(card, u"nạp thẻ"_s, [](InMessage &) {});
+    GameUtil::showMessage(
+        u"Hệ thống đang xử lý. Thông tin sẽ được gửi vào hòm thư của bạn."_s);
+    clear();
+}

@@ -1,0 +1,46 @@
+#include "lobby/payments/store_page.h"
+
+#include "core/formats.h"
+#include "core/notices.h"
+#include "engine/device/device.h"
+#include "engine/device/store.h"
+#include "shell/purchases.h"
+
+using namespace Qt::StringLiterals;
+
+static QVariantList readPacks(InMessage &reply)
+{
+    return readRows(reply, [&]() -> QVariant {
+        const QString productId = reply.readString();
+        const QString price = GameUtil::formatMoney(reply.readLong()) + u" VND"_s;
+        const QString gold = GameUtil::formatMoney(reply.readLong()) + u" Gold"_s;
+        return QVariantMap{{u"productId"_s, productId}, {u"price"_s, price}, {u"gold"_s, gold}};
+    });
+}
+
+void StorePage::fetch()
+{
+    showOffers({});
+    OutMessage question("RECHARGE_BY_IAP_ANDROID_LIST");
+    question.writeString(Device::instance().packageId());
+    request()->ask(question, readPacks, [this](const QVariantList &packs) {
+        QStringList products;
+        for (const QVariant &pack : packs)
+            products << pack.toMap()[u"productId"_s].toString();
+        Store::instance().offer(products);
+        showOffers(packs);
+    });
+}
+
+void StorePage::buy(const QString &productId)
+{
+    Store::instance().buy(productId);
+}
+
+void StorePage::restorePurchases()
+{
+    shell<Purchases>()->restore({this, [](int count) {
+        if (count == 0)
+            GameUtil::showMessage(u"Không có giao dịch nào đang chờ."_s);
+    }});
+}

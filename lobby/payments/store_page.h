@@ -1,0 +1,16 @@
+#pragma once
+
+#include "lobby/payments/offer_page.h"
+
+// Packs of the device's store.
+class StorePage : public OfferPage {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using OfferPage::OfferPage;
+
+    void fetch() override;
+    Q_INVOKABLE void buy(const QString &productId);
+    Q_INVOKABLE void restorePurchases();
+};

@@ -1,0 +1,314 @@
+#include "core/global_state.h"
+#include "engine/device/links.h"
+#include "engine/drop_down.h"
+#include "engine/input_field.h"
+#include "engine/scenes.h"
+#include "lobby/payments/recharge_panel.h"
+#include "tests/client.h"
+#include "tests/device.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct RechargeTest : ClientTest {
+    static constexpr qint64 Start = 500'000;
+
+    RechargeTest()
+    {
+        logIn();
+        run(1);
+    }
+
+    void open(const QString &button = u"Nạp Chip"_s)
+    {
+        click(button);
+        EXPECT_TRUE(waitFor(u"Nạp Gold"_s));
+    }
+    void close()
+    {
+        clickIcon(u"close"_s);
+        run(1);
+        EXPECT_FALSE(label(u"Nạp Gold"_s));
+    }
+    void openTab(const QString &name)
+    {
+        run(0.5);
+        click(name);
+        run(0.5);
+    }
+    void write(const QString &placeholder, const QString &text)
+    {
+        click(placeholder);
+        type(text);
+    }
+    void writeCard(const QString &serial, const QString &code)
+    {
+        for (InputField *field : fields())
+            field->setText({});
+        frame();
+        write(u"Số seri"_s, serial);
+        write(u"Mã thẻ"_s, code);
+    }
+    void chooseFaceValue(const QString &value)
+    {
+        click(search([](const QQuickItem *item) {
+            return item->isVisible() && qobject_cast<const DropDown *>(item);
+        }));
+        run(0.2);
+        picture(u"recharge_face_values"_s);
+        click(value);
+        run(0.2);
+    }
+    QList<InputField *> fields() const
+    {
+        QList<InputField *> shown;
+        for (auto *field : shell<RechargePanel>()->findChildren<InputField *>()) {
+            if (field->isVisible())
+                shown << field;
+        }
+        return shown;
+    }
+    QString newestMail()
+    {
+        constexpr int Notices = 4;
+        QString text;
+        server().ask(OutMessage("PM.LIST").writeByte(Notices).writeShort(1), &window,
+                     [&](InMessage &reply) {
+                         EXPECT_GT(reply.readByte(), 0);
+                         reply.readLong();
+                         reply.readLong();
+                         reply.readAscii();
+                         text = reply.readString();
+                     });
+        waitFor([&] { return !text.isEmpty(); });
+        return text;
+    }
+    // The notice is read, and goes.
+    void dismiss(const QString &notice)
+    {
+        ASSERT_TRUE(waitFor(notice)) << notice.toStdString();
+        run(0.3);
+        click(u"Đóng"_s);
+        run(0.3);
+    }
+    bool isWaiting() const
+    {
+        return search([](const QQuickItem *item) {
+            return item->isVisible() && item->property("dots").isValid();
+        });
+    }
+
+    SeenLinks &links = Links::use<SeenLinks>();
+    const Account &player = *practice.accounts.find(u"demo"_s);
+    const QString underWay = u"Hệ thống đang xử lý. Thông tin sẽ được gửi vào hòm thư của bạn."_s;
+};
+
+} // namespace
+
+TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
+{
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    run(0.3);
+    picture(u"recharge_card"_s);
+    chooseFaceValue(u"50K"_s);
+    const QString card = u"Thẻ VTT mệnh giá 50,000 VND "_s;
+    const QString credited = card + u"được nạp thành công. Bạn nhận được 52,000 Gold."_s;
+    const struct { QString code, mail; qint64 chips; } cards[] = {
+        {u"8812345678"_s, credited, Start + 52'000},
+        {u"8812345678"_s, card + u"chưa được nạp: thẻ đã được sử dụng."_s, Start + 52'000},
+        {u"1234567890"_s, card + u"chưa được nạp: mã thẻ không đúng."_s, Start + 52'000},
+        {u"8800000000"_s, credited, Start + 104'000}};
+    practice.timetable.runByHand();
+    for (const auto &[code, mail, chips] : cards) {
+        writeCard(u"123456789"_s, code);
+        const QPointF submit = centre(label(u"Nạp thẻ"_s));
+        click(submit);
+        click(submit);
+        dismiss(underWay);
+        for (const InputField *field : fields())
+            EXPECT_EQ(field->text(), QString());
+        practice.timetable.advance(2);
+        EXPECT_EQ(newestMail(), mail);
+        EXPECT_EQ(player.chips, chips);
+        EXPECT_TRUE(waitFor([&] { return GlobalState::chipBalance == chips; }));
+    }
+    practice.refuseNext("RECHARGE_BY_SC_EX", u"Thẻ chưa được nạp: hệ thống đang bảo trì"_s);
+    writeCard(u"123456789"_s, u"8811111111"_s);
+    click(u"Nạp thẻ"_s);
+    dismiss(u"Thẻ chưa được nạp: hệ thống đang bảo trì"_s);
+    practice.timetable.advance(2);
+    EXPECT_EQ(player.chips, Start + 104'000);
+}
+
+TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
+{
+    int requests = 0;
+    practice.on("RECHARGE_BY_SC_EX", [&](Session &, InMessage &) { ++requests; });
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    const QString serialFault = u"Seri có độ dài trong khoảng 9 - 15"_s;
+    const QString codeFault = u"Mã thẻ có độ dài trong khoảng 10 - 15"_s;
+    const struct { QString serial, code, fault; } cards[] = {
+        {u"12345678"_s, u"1"_s, serialFault},
+        {u"1234567890123456"_s, u"8812345678"_s, serialFault},
+        {u"123456789"_s, u"881234567"_s, codeFault},
+        {u"123456789012345"_s, u"8812345678123456"_s, codeFault},
+        {u"123456789"_s, u"8812345678"_s, u"Vui lòng chọn mệnh giá thẻ nạp"_s}};
+    for (const auto &[serial, code, fault] : cards) {
+        writeCard(serial, code);
+        click(u"Nạp thẻ"_s);
+        dismiss(fault);
+    }
+    chooseFaceValue(u"100K"_s);
+    writeCard(u"123456789"_s, u"88123456Đ8"_s);
+    click(u"Nạp thẻ"_s);
+    dismiss(u"Seri và mã thẻ chỉ gồm chữ không dấu và số."_s);
+    EXPECT_EQ(fields()[0]->text(), u"123456789"_s);
+    click(u"VNP"_s);
+    EXPECT_EQ(fields()[0]->text(), QString()) << "a card of another network";
+    EXPECT_EQ(requests, 0);
+}
+
+TEST_F(RechargeTest, OutcomeOfACardIsOpenWhenItsAnswerIsLost)
+{
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    chooseFaceValue(u"50K"_s);
+    writeCard(u"123456789"_s, u"8812345678"_s);
+    practice.breakOff("RECHARGE_BY_SC_EX", 2);
+    click(u"Nạp thẻ"_s);
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+    logIn();
+    EXPECT_TRUE(waitFor(u"Kết nối đã bị ngắt khi đang nạp thẻ. Giao dịch có thể đã được thực hiện: "
+                        "vui lòng kiểm tra số dư và hòm thư trước khi thử lại."_s));
+    run(0.3);
+    picture(u"recharge_open_outcome"_s);
+    EXPECT_TRUE(waitFor([&] { return player.chips == Start + 52'000; }));
+}
+
+TEST_F(RechargeTest, GiftCodeCountsOnce)
+{
+    open(u"Giftcode"_s);
+    ASSERT_TRUE(waitFor(u"Nhận quà"_s));
+    run(0.5);
+    picture(u"recharge_gift"_s);
+    click(u"Nhận quà"_s);
+    dismiss(u"Vui lòng nhập giftcode"_s);
+    write(u"Nhập giftcode"_s, u"TANTHU"_s);
+    practice.answerLate("RECHARGE_BY_GIFT_CODE", 0.5);
+    click(u"Nhận quà"_s);
+    click(u"Nhận quà"_s);
+    dismiss(u"Mã quà tặng TANTHUđược nạp thành công. Tài khoản của bạn được tặng 50000 Gold"_s);
+    click(u"Nhận quà"_s);
+    dismiss(u"Mã quà tặng đã được sử dụng."_s);
+    EXPECT_EQ(player.chips, Start + 50'000);
+    EXPECT_EQ(fields()[0]->text(), u"TANTHU"_s);
+
+    close();
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s)) << "the first tab again";
+}
+
+TEST_F(RechargeTest, SmsIsWrittenForTheChosenNetwork)
+{
+    open();
+    openTab(u"SMS"_s);
+    ASSERT_TRUE(waitFor(u"52,000 Gold"_s));
+    picture(u"recharge_sms"_s);
+    click(u"50,000 VND"_s);
+    EXPECT_EQ(links.seen, QStringList(u"sms:8000?body=NAP%20VTR%2050%20demo"_s));
+
+    openTab(u"SMS PLUS"_s);
+    ASSERT_TRUE(waitFor(u"52,000 Gold"_s));
+    run(0.3);
+    picture(u"recharge_sms_plus"_s);
+    click(u"VNP"_s);
+    run(0.3);
+    EXPECT_TRUE(label(u"52,000"_s));
+    click(u"Mạng Sao"_s);
+    run(0.3);
+    picture(u"recharge_sms_plus_other"_s);
+    links.seen.clear();
+    click(u"50,000 VND"_s);
+    EXPECT_EQ(links.seen, QStringList(u"sms:9029?body=SAO%20NAP%20VTR%2050%20demo"_s));
+    links.works = false;
+    click(u"50,000 VND"_s);
+    dismiss(u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn \"SAO NAP VTR 50 demo\" "
+            "gửi 9029."_s);
+}
+
+TEST_F(RechargeTest, PanelNeverStaysWaiting)
+{
+    const Command lists[] = {"GET_SC_RECHARGE_DATA", "GET_SMS_RECHARGE_DATA", "PAYMENT.SMS_PLUS_EX",
+                             "RECHARGE_BY_IAP_ANDROID_LIST"};
+    const QString tabs[] = {u"THẺ CÀO"_s, u"SMS"_s, u"SMS PLUS"_s, u"CỬA HÀNG"_s};
+    practice.answerLate("PAYMENT.LIST_EX", 0.6);
+    open();
+    EXPECT_TRUE(isWaiting());
+    close(); // the answer comes now
+    for (int i = 0; i < 4; ++i) {
+        practice.answerLate(lists[i], 0.8);
+        open();
+        ASSERT_TRUE(waitFor(tabs[i]));
+        if (i > 0)
+            openTab(tabs[i]);
+        else
+            run(0.5);
+        EXPECT_TRUE(isWaiting()) << i;
+        close();
+        open();
+        ASSERT_TRUE(waitFor(tabs[i]));
+        practice.refuseNext(lists[i], u"Vui lòng thử lại sau"_s);
+        if (i > 0)
+            openTab(tabs[i]);
+        dismiss(u"Vui lòng thử lại sau"_s);
+        EXPECT_FALSE(isWaiting()) << i;
+        close();
+    }
+    practice.recharges.tabs = {{u"CRYPTO"_s, u"Khác"_s}, {u"SMS"_s, u"SMS"_s}};
+    practice.recharges.packs.clear();
+    open(u"Giftcode"_s);
+    EXPECT_TRUE(waitFor(u"Chưa có gói nạp nào"_s)) << "the first tab that it knows";
+    EXPECT_FALSE(label(u"KHÁC"_s));
+    EXPECT_FALSE(isWaiting());
+    close();
+    practice.recharges.tabs.clear();
+    open();
+    EXPECT_TRUE(waitFor(u"Chưa có cách nạp nào"_s));
+    EXPECT_FALSE(isWaiting());
+    close();
+}
+
+TEST_F(RechargeTest, NothingCoversATable)
+{
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    Scenes::instance().load(u"TableList"_s);
+    run(1);
+    EXPECT_FALSE(label(u"Nạp Gold"_s));
+}
+
+// For the eye: nothing, one row, many rows, and amounts of a thousand million.
+TEST_F(RechargeTest, ListsOfAnyLength)
+{
+    const QList<Recharges::Pack> packs(200, {1'000'000'000, 1'234'567'890});
+    for (const int count : {0, 1, 200}) {
+        practice.recharges.packs = packs.first(count);
+        practice.shop.packs = QList<Shop::Pack>(count, {u"gold"_s, 1'000'000'000'000, 1'234'567'890'123});
+        open();
+        ASSERT_TRUE(waitFor(u"THẺ CÀO"_s));
+        for (const Recharges::Tab &tab : practice.recharges.tabs.first(4)) {
+            if (tab.key != u"CARD")
+                openTab(tab.label.toUpper());
+            EXPECT_TRUE(waitFor([&] { return !isWaiting(); }));
+            run(0.6);
+            picture(u"recharge_%1_%2"_s.arg(tab.key).arg(count));
+        }
+        close();
+    }
+}
