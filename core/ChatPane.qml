@@ -39,6 +39,7 @@ Item {
                 pane.olderWanted()
         }
 
+        onModelChanged: following = true
         Connections {
             target: pane.lines
             function onChanged() { list.polish() }

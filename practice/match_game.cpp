@@ -72,6 +72,7 @@ void MatchGame::start()
     constexpr double DealingTime = 2.5;
     m_phase = Phase::Playing;
     m_turn = GameTable::Watcher;
+    m_balance.clear();
     deal(players());
     m_table.beginMatch();
     wait(DealingTime, [this] { goOn(); });
@@ -114,8 +115,10 @@ void MatchGame::pay(int from, int to, int bets)
     const qint64 amount = std::min(payer.chips, qint64(bets) * m_table.setup.bet);
     m_server->accounts.credit(payer, -amount);
     m_server->accounts.credit(*m_table.seats()[to].account, amount);
-    m_results[from] -= amount;
-    m_results[to] += amount;
+    for (auto *results : {&m_results, &m_balance}) {
+        (*results)[from] -= amount;
+        (*results)[to] += amount;
+    }
 }
 
 void MatchGame::finish(int winner, std::function<void()> settle)
@@ -146,7 +149,7 @@ void MatchGame::tellResults(int winner) const
         const Place place = winner < 0 ? Draw : slot == winner ? First : Last;
         news.writeByte(slot).writeByte(place).writeLong(m_results.value(slot));
         m_server->matchRecords.add(*m_table.seats()[slot].account, m_table.setup.zone[1],
-                                   m_table.setup.bet, m_results.value(slot));
+                                   m_table.setup.bet, m_balance.value(slot));
     }
     m_table.push(news.writeString({}));
 }

@@ -51,6 +51,7 @@ private:
     Phase m_phase = Phase::Waiting;
     int m_turn = GameTable::Watcher;
     QMap<int, qint64> m_results; // in chips, by slot
+    QMap<int, qint64> m_balance; // of the whole match, with what was paid on the way
     int m_step = 0;
     bool m_isInviting = false;
 };

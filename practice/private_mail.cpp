@@ -102,7 +102,6 @@ OutMessage PrivateMail::notices(const Account &reader, int page)
     }
     answer.writeShort(page > 1 ? page - 1 : -1);
     answer.writeShort(own.size() > page * PageSize ? page + 1 : -1);
-    tellUnread(reader);
     return answer;
 }
 

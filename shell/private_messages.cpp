@@ -19,6 +19,8 @@ void PrivateMessages::requestPmPartners()
     server().ask(OutMessage("PM.LIST").writeByte(2).writeByte(0).writeByte(PageSize), this,
                  [this](InMessage &reply) {
                      const auto letters = readLetters(reply);
+                     if (!isVisible())
+                         return; // he would read a letter without seeing it
                      m_areKnown = letters.has_value();
                      showPartners(letters.value_or(QList<Letter>()));
                  });

@@ -103,7 +103,6 @@ TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
 {
     const SeenLinks &links = Links::use<SeenLinks>();
     enter();
-    const QString coming = u"Tính năng đang phát triển"_s;
     const std::pair<QString, QString> services[] = {
         {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, u"Thẻ cào"_s},
         {u"Chuyển Chip"_s, u"Chuyển Gold"_s}, {u"Nhận Chip"_s, u"Mời bạn bè"_s},

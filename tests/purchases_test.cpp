@@ -90,7 +90,7 @@ TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
     shell<RechargePanel>()->showRecharge();
     run(0.2);
     EXPECT_FALSE(label(u"Nạp Gold"_s));
-    run(0.4);
+    run(0.8);
     EXPECT_TRUE(waitFor(u"52,000 Gold"_s));
     click(u"52,000 Gold"_s);
     EXPECT_TRUE(label(u"Mua"_s));

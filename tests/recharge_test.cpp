@@ -184,7 +184,7 @@ TEST_F(RechargeTest, OutcomeOfACardIsOpenWhenItsAnswerIsLost)
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     logIn();
-    EXPECT_TRUE(waitFor(u"Kết nối đã bị ngắt khi đang nạp thẻ. Giao dịch có thể đã được thực hiện: "
+    EXPECT_TRUE(waitFor(u"Chưa rõ kết quả khi đang nạp thẻ. Giao dịch có thể đã được thực hiện: "
                         "vui lòng kiểm tra số dư và hòm thư trước khi thử lại."_s));
     run(0.3);
     picture(u"recharge_open_outcome"_s);

@@ -3,7 +3,6 @@
 #include "lobby/account/password_change.h"
 #include "lobby/account/profile_details.h"
 #include "lobby/account/profile_panel.h"
-#include "lobby/coming_panel.h"
 #include "lobby/mail/inbox.h"
 #include "lobby/payments/cash_out_panel.h"
 #include "lobby/payments/free_chips.h"
@@ -33,7 +32,6 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     shell<ProfileDetails>();
     shell<MatchHistoryPanel>();
     shell<PasswordChange>();
-    shell<ComingPanel>();
     shell<CashOutPanel>();
     shell<MoneyTransfer>();
     shell<FreeChips>();

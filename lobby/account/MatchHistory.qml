@@ -141,7 +141,7 @@ MatchHistoryElement {
     }
     Label {
         anchors.centerIn: rows
-        visible: !history.waiting && !history.rows.length
+        visible: !history.waiting && history.isEmpty
         text: "Không có ván nào"
         color: Theme.textSoft
     }

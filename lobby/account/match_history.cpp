@@ -24,7 +24,7 @@ void MatchHistory::open()
     m_choice.firstDay = m_choice.lastDay.addDays(-m_daysBack);
     m_shown = m_choice;
     m_rows.clear();
-    m_hasNext = false;
+    m_isAnswered = m_hasNext = false;
     Q_EMIT choiceChanged();
     Q_EMIT pageChanged();
     ask(m_choice);
@@ -115,6 +115,7 @@ void MatchHistory::show(const MatchQuery &query, const MatchPage &page)
         knownCodes = page.gameCodes;
         Q_EMIT choiceChanged();
     }
+    m_isAnswered = true;
     m_hasNext = !page.matches.isEmpty();
     if (m_hasNext || query.page == 1 || !m_staysOnLastPage) {
         m_shown = query;

@@ -22,6 +22,7 @@ class MatchHistory : public Controller {
     Q_PROPERTY(bool canSearch READ canSearch NOTIFY choiceChanged)
 
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY pageChanged)
+    Q_PROPERTY(bool isEmpty READ isEmpty NOTIFY pageChanged) // as the server says
     Q_PROPERTY(int page READ page NOTIFY pageChanged)
     Q_PROPERTY(bool hasNext READ hasNext NOTIFY pageChanged)
     Q_PROPERTY(bool waiting MEMBER m_isWaiting NOTIFY waitingChanged)
@@ -59,6 +60,7 @@ private:
     static QStringList games();
     int game() const;
     bool canSearch() const { return !m_pause.isRunning(); }
+    bool isEmpty() const { return m_isAnswered && m_rows.isEmpty(); }
     int page() const { return m_shown.page; }
     bool hasNext() const { return m_hasNext && m_shown.page < MatchQuery::LastPage; }
 
@@ -73,6 +75,7 @@ private:
 
     MatchQuery m_shown;
     QVariantList m_rows;
+    bool m_isAnswered = false;
     bool m_hasNext = false;
     bool m_isWaiting = false;
     int m_questions = 0;

@@ -14,6 +14,7 @@ void PasswordChange::created()
 
 void PasswordChange::open()
 {
+    ++m_openings;
     clear();
     drawLast(); // over the panel that opens it
     m_panel->open();
@@ -45,9 +46,11 @@ void PasswordChange::send(const QString &current, const QString &replacement)
 {
     OutMessage request("CHANGE_PASSWORD");
     request.writeString(current).writeString(replacement);
-    const auto onReply = [=, this, account = GlobalState::accountName](InMessage &) {
+    const auto onReply = [=, this, account = GlobalState::accountName,
+                          opening = m_openings](InMessage &) {
         m_confirm->setEnabled(true);
-        m_panel->close();
+        if (opening == m_openings)
+            m_panel->close();
         AccountPanels::renewPassword(account, replacement);
         GameUtil::showMessage(u"Đổi mật khẩu thành công"_s);
     };

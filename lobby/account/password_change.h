@@ -31,6 +31,7 @@ private:
     void clear();
     void send(const QString &current, const QString &replacement);
 
+    int m_openings = 0;
     PopUp *m_panel = nullptr;
     InputField *m_current = nullptr;
     InputField *m_replacement = nullptr;

@@ -3,7 +3,6 @@
 #include "core/notices.h"
 #include "engine/device/options.h"
 #include "lobby/account/profile_panel.h"
-#include "lobby/coming_panel.h"
 #include "lobby/hall/lobby_control.h"
 #include "lobby/mail/inbox.h"
 #include "lobby/payments/cash_out_panel.h"
@@ -73,19 +72,6 @@ void Services::openPlayerInfo()
 }
 
 void Services::openChart() { open<TopPlayers>(); }
-
-void Services::openComing(const QString &title)
-{
-    if (LobbyGate::hasPlayer())
-        slideOut([=, this] { showComing(title); });
-}
-
-void Services::showComing(const QString &title)
-{
-    auto *panel = shell<ComingPanel>();
-    connect(panel, &ComingPanel::closed, this, &Services::slideBack, Qt::UniqueConnection);
-    panel->open(title);
-}
 
 void Services::openNoti()
 {

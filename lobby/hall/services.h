@@ -48,9 +48,6 @@ private:
     }
     void slideOut(std::function<void()> showPanel);
     void slideBack();
-    // In place of services that are not built yet.
-    void openComing(const QString &title);
-    void showComing(const QString &title);
 
     LobbyControl *m_lobby;
 };

@@ -44,6 +44,8 @@ void Inbox::opened()
 
 void Inbox::close()
 {
+    if (isSliding() && isOpen())
+        return; // the second tap on the way back
     if (m_view == Lists)
         TabbedPanel::close();
     else
@@ -58,6 +60,8 @@ void Inbox::setView(View view)
 
 void Inbox::fetch(const QString &tab)
 {
+    if (m_view == Talk)
+        return; // or the question would take the place of the conversation's
     if (tab == System) {
         askNotices(1);
         return;

@@ -24,7 +24,7 @@ Row {
             required property var modelData
             readonly property bool isCurrent: modelData.key === row.current
 
-            width: Math.max(Theme.touch, label.implicitWidth + 36)
+            width: Math.min(260, Math.max(Theme.touch, label.implicitWidth + 36))
             height: Theme.touch
             enabled: !isCurrent && !row.locked
             onClicked: row.chosen(modelData.key)
@@ -34,6 +34,7 @@ Row {
 
                 anchors.fill: parent
                 text: tab.modelData.label
+                elide: Text.ElideRight
                 color: tab.isCurrent ? Theme.gold : Theme.textSoft
                 fontSize: tab.isCurrent ? 45 : 35
                 weight: Font.ExtraBold

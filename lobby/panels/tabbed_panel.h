@@ -45,6 +45,7 @@ public:
     void close() override;
 
     const QString &tab() const { return m_tab; }
+    bool isSliding() const { return m_slide.isRunning(); }
     void addPage(TabPage *page) { m_pages << page; }
 
 Q_SIGNALS:
@@ -62,7 +63,6 @@ protected:
 
 private:
     QVariantList tabs() const;
-    bool isSliding() const { return m_slide.isRunning(); }
     Routine slideIn(TabPage *page);
 
     QList<Tab> m_tabs;

@@ -66,8 +66,11 @@ RechargePanel {
             }
         }
     }
-    Overlay {
+    WindowFill {
         id: cover
+
+        visible: false
+        touch.draggable: true
 
         Rectangle { anchors.fill: parent; color: Theme.night }
     }

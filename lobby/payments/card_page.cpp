@@ -47,6 +47,7 @@ void CardPage::show(const Offer &offer)
     }
     m_faceValue->setOptions(options);
     m_faceValue->choose(0);
+    clear(); // the card may be of another network than the first
     m_networks.offer(offer.networks);
     showOffers(rows);
 }

@@ -15,16 +15,16 @@ public:
 
     Q_INVOKABLE void redeem()
     {
-        m_giftCode.redeem(m_code->text(), QStringLiteral("được nạp thành công. Tài khoản của bạn "
-                                                         "được tặng "));
+        shell<GiftCode>()->redeem(m_code->text(),
+                                  QStringLiteral("được nạp thành công. Tài khoản của bạn "
+                                                 "được tặng "));
     }
 
 protected:
     void becameVisible() override { m_code->setText({}); }
 
 private:
-    Payment *payment() { return m_giftCode.payment(); }
+    static Payment *payment() { return shell<GiftCode>()->payment(); }
 
     InputField *m_code = nullptr;
-    GiftCode m_giftCode;
 };

@@ -24,6 +24,8 @@ protected:
     ListRequest *request() { return &m_request; }
     void showOffers(const QVariantList &offers)
     {
+        m_offers.clear(); // the same rows come anew too
+        Q_EMIT offersChanged();
         m_offers = offers;
         Q_EMIT offersChanged();
     }

@@ -14,14 +14,22 @@ RechargePanel::RechargePanel(QQuickItem *parent) : TabbedPanel(parent)
     });
 }
 
+void RechargePanel::created()
+{
+    ServicePanel::created();
+    m_cover->moveInto(parentItem()); // it shows before the panel does
+}
+
 void RechargePanel::showRecharge()
 {
     constexpr double Duration = 0.25;
     m_cover->setOpacity(0);
-    m_cover->open();
+    m_cover->show();
+    m_cover->drawLast();
     fadeTo(m_cover, 1, Duration).id(u"rechargeCover"_s).then([this] {
         open();
-        fadeTo(m_cover, 0, Duration).id(u"rechargeCover"_s).then([this] { m_cover->close(); });
+        m_cover->drawLast();
+        fadeTo(m_cover, 0, Duration).id(u"rechargeCover"_s).then([this] { m_cover->hide(); });
     });
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/game_window.h"
 #include "lobby/panels/list_request.h"
 #include "lobby/panels/tabbed_panel.h"
 
@@ -8,7 +7,7 @@
 class RechargePanel : public TabbedPanel {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Overlay *cover MEMBER m_cover)
+    Q_PROPERTY(Element *cover MEMBER m_cover)
     Q_PROPERTY(ListRequest *tabList READ tabList CONSTANT)
 
 public:
@@ -20,6 +19,7 @@ public:
     void showRecharge();
 
 protected:
+    void created() override;
     void opened() override;
     void fetch(const QString &key) override;
 
@@ -28,5 +28,5 @@ private:
     void showTabs(QList<Tab> tabs, bool giftCodeFirst);
 
     ListRequest m_tabList;
-    Overlay *m_cover = nullptr;
+    Element *m_cover = nullptr;
 };
