@@ -45,7 +45,7 @@ Account &Accounts::add(const QString &name, const QString &password)
 {
     const int number = int(m_accounts.size()) + 1;
     m_accounts.push_back(std::make_unique<Account>(
-        Account{1000 + number, name, password, name, number, StartingChips, StartingMan, {}, 0, {}, {}}));
+        Account{1000 + number, name, password, name, 1000 + number, StartingChips, StartingMan, {}, 0, {}, {}}));
     return *m_accounts.back();
 }
 

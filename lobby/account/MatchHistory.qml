@@ -132,7 +132,7 @@ MatchHistoryElement {
 
             Rectangle {
                 anchors.fill: parent
-                visible: match.index % 2
+                visible: match.index & 1
                 color: Theme.panelDark
                 opacity: 0.5
             }
