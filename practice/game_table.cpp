@@ -167,7 +167,7 @@ void GameTable::setTurn(int slot, int seconds)
 
 int GameTable::secondsOfTurn() const
 {
-    return m_turn == Watcher ? 0 : int(m_server->timetable.now() - m_turnBegan);
+    return m_turnSeconds <= 0 ? 0 : int(m_server->timetable.now() - m_turnBegan);
 }
 
 void GameTable::tellCountdown(Session &session) const

@@ -89,6 +89,26 @@ void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
         wait(seconds, [=, this] { moveFor(slot, true); });
 }
 
+void MatchGame::giveTurnToAll(int seconds)
+{
+    m_turn = GameTable::Watcher;
+    m_table.setTurn(GameTable::Watcher, seconds);
+    wait(seconds, [this] {
+        for (const int slot : players())
+            moveFor(slot, true);
+    });
+    for (const int slot : players()) {
+        const GameTable::Seat &seat = m_table.seats()[slot];
+        const double time = 2 + 6 * m_server->random.generateDouble();
+        if (seat.isAway || seat.account->isBot) {
+            m_server->timetable.after(time, &m_table, [=, this, step = m_step] {
+                if (step == m_step)
+                    moveFor(slot, false);
+            });
+        }
+    }
+}
+
 void MatchGame::think(int slot)
 {
     const double time = 1 + m_server->random.generateDouble();
@@ -123,31 +143,45 @@ void MatchGame::pay(int from, int to, int bets)
 
 void MatchGame::finish(int winner, std::function<void()> settle)
 {
+    enum Place { First = 1, Draw, Last = 4 };
+    QMap<int, int> places;
+    for (const int slot : players())
+        places[slot] = winner < 0 ? Draw : slot == winner ? First : Last;
+    finish(places, std::move(settle));
+}
+
+void MatchGame::finish(const QMap<int, int> &places, std::function<void()> settle, double showSeconds)
+{
     constexpr double LandingTime = 1;
-    constexpr double RestingTime = 3;
-    m_turn = GameTable::Watcher;
     wait(LandingTime, [=, this] {
         m_results.clear(); // of what was paid on the way
         settle();
-        tellResults(winner);
-        m_phase = Phase::Resting;
-        m_table.endMatch();
-        wait(RestingTime, [this] {
-            m_phase = Phase::Waiting;
-            prepare();
-        });
+        if (showSeconds > 0)
+            wait(showSeconds, [=, this] { end(places); });
+        else
+            end(places);
     });
 }
 
-void MatchGame::tellResults(int winner) const
+void MatchGame::end(const QMap<int, int> &places)
 {
-    enum Place { First = 1, Draw, Last = 4 };
-    const QList<int> players = this->players();
+    constexpr double RestingTime = 3;
+    tellResults(places);
+    m_phase = Phase::Resting;
+    m_table.endMatch();
+    wait(RestingTime, [this] {
+        m_phase = Phase::Waiting;
+        prepare();
+    });
+}
+
+void MatchGame::tellResults(const QMap<int, int> &places) const
+{
     OutMessage news("GAMEOVER");
-    news.writeByte(int(players.size()));
-    for (int slot : players) {
-        const Place place = winner < 0 ? Draw : slot == winner ? First : Last;
-        news.writeByte(slot).writeByte(place).writeLong(m_results.value(slot));
+    news.writeByte(int(places.size()));
+    for (auto place = places.begin(); place != places.end(); ++place) {
+        const int slot = place.key();
+        news.writeByte(slot).writeByte(place.value()).writeLong(m_results.value(slot));
         m_server->matchRecords.add(*m_table.seats()[slot].account, m_table.setup.zone[1],
                                    m_table.setup.bet, m_balance.value(slot));
     }

@@ -23,12 +23,17 @@ protected:
 
     // He has so long; opponents, and whoever isn't asked, as long as they think.
     void giveTurn(int slot, int seconds, bool isAsked = true);
+    // All move at the same time, and each for himself; the game goes on when it has heard of all.
+    void giveTurnToAll(int seconds);
     void enterState(int slot, int state);
     // As a board has them: open with their ids, or only counted.
     static void writeCards(OutMessage &answer, const Cards &cards, bool isOpen);
     // As much of it as he has.
     void pay(int from, int to, int bets);
-    // The results follow when the last cards have landed: first what the game shows and pays.
+    // When the last cards have landed the game shows its result and pays; the end of the match is
+    // told once that has been seen. Places count from 1 for the first, by slot.
+    void finish(const QMap<int, int> &places, std::function<void()> settle, double showSeconds = 0);
+    // Where only one wins; without one it is a draw.
     void finish(int winner, std::function<void()> settle);
 
     PracticeServer *const m_server;
@@ -45,7 +50,8 @@ private:
     void checkStakes();
     void start();
     void think(int slot);
-    void tellResults(int winner) const;
+    void end(const QMap<int, int> &places);
+    void tellResults(const QMap<int, int> &places) const;
     void wait(double seconds, std::function<void()> action);
 
     Phase m_phase = Phase::Waiting;
