@@ -1,18 +1,9 @@
 #include "practice/tien_len/opponent.h"
+#include "tests/cards.h"
 
 #include <gtest/gtest.h>
 
-using namespace Qt::StringLiterals;
 using namespace TienLen;
-
-// "3s Th 2d": the value, then spades, clubs, diamonds or hearts.
-static Cards cards(const char *text)
-{
-    Cards cards;
-    for (const QString &card : QString::fromLatin1(text).split(u' ', Qt::SkipEmptyParts))
-        cards << int(u"scdh"_s.indexOf(card[1]) * 13 + u"A23456789TJQK"_s.indexOf(card[0]));
-    return cards;
-}
 
 TEST(TienLenRules, WhatIsAPlay)
 {
