@@ -119,6 +119,8 @@ void GameTable::free(int slot)
 void GameTable::beginMatch()
 {
     m_isPlaying = true;
+    m_turn = Watcher;
+    m_turnSeconds = 0;
     for (Session *session : m_server->sessions()) {
         if (session->table != setup.id)
             continue;
@@ -133,6 +135,7 @@ void GameTable::endMatch()
 {
     m_isPlaying = false;
     m_turn = Watcher;
+    m_turnSeconds = 0;
     for (int slot = 0; slot < m_seats.size(); ++slot) {
         if (m_seats[slot].isAway)
             free(slot);
@@ -221,7 +224,11 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
         answer.writeByte(0).writeByte(slot == m_owner);
     }
-    answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(secondsOfTurn());
+    const int passed = secondsOfTurn();
+    if (m_turn == Watcher) // a clock that runs for all is told by what is left of it
+        answer.writeByte(m_turn).writeShort(m_turnSeconds - passed).writeShort(0);
+    else
+        answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(passed);
     answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
 
     answer.writeByte(0); // nobody has points from a match before

@@ -1,6 +1,7 @@
 #include "practice/games.h"
 
 #include "practice/chan/game.h"
+#include "practice/mau_binh/game.h"
 #include "practice/practice_server.h"
 #include "practice/tien_len/game.h"
 
@@ -16,5 +17,6 @@ Games::Games(PracticeServer *server)
 {
     server->tables.addGame(u"1"_s, makerOf<TienLen::Game>(server),
                            {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
+    server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});
     server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
 }

@@ -95,7 +95,7 @@ void MatchGame::giveTurnToAll(int seconds)
     m_table.setTurn(GameTable::Watcher, seconds);
     wait(seconds, [this] {
         for (const int slot : players())
-            moveFor(slot, true);
+            moveFor(slot, !m_table.seats()[slot].isAway);
     });
     for (const int slot : players()) {
         const GameTable::Seat &seat = m_table.seats()[slot];
