@@ -1,5 +1,6 @@
 #include "practice/mau_binh/match.h"
 #include "practice/mau_binh/opponent.h"
+#include "table/hand_rank.h"
 #include "tests/cards.h"
 
 #include <gtest/gtest.h>
@@ -72,6 +73,22 @@ TEST(MauBinhRules, RowsMayNotGrowStrongerToTheFront)
         const Strengths strengths = strengthsOf({cards(back), cards(middle), cards(front)});
         EXPECT_EQ(nameOfRow(strengths[2]), name) << back << " | " << middle << " | " << front;
     }
+}
+
+TEST(MauBinhRules, ClientAndServerAgreeOnRows)
+{
+    QRandomGenerator random(1);
+    int inOrder = 0;
+    for (int i = 0; i < 5000; ++i) {
+        const Cards hand = shuffledDeck(52, random).first(13);
+        const RowRanks ranks = rankRows(hand);
+        const Strengths strengths = strengthsOf(rowsOf(hand));
+        ASSERT_EQ(strengths[0] != Foul, ranks.isInOrder) << "Hand " << i;
+        for (size_t row = 0; ranks.isInOrder && row < strengths.size(); ++row)
+            ASSERT_EQ(nameOf(strengths[row]), nameOf(ranks.rows[row].kind)) << "Hand " << i;
+        inOrder += ranks.isInOrder;
+    }
+    EXPECT_GT(inOrder, 500);
 }
 
 TEST(MauBinhRules, HandsThatWinAtOnce)
