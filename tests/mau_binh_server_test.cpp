@@ -17,7 +17,7 @@ struct MauBinhServerTest : testing::Test {
     MauBinhServerTest()
     {
         practice.timetable.runByHand();
-        practice.random.seed(1);
+        practice.random.seed(3); // a special hand comes soon
         EXPECT_TRUE(practice.start());
     }
 
