@@ -27,7 +27,7 @@ public:
 
     // The states in which players can be, with what they can do there.
     virtual void writeStates(OutMessage &answer) const = 0;
-    // The cards as the player of this slot sees them, or as those who watch do.
+    // The cards of a running match, as the player of this slot sees them, or as those who watch do.
     virtual void writeBoard(OutMessage &answer, int slot) const = 0;
 };
 

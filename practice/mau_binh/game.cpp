@@ -9,10 +9,6 @@ namespace MauBinh {
 
 void Game::writeBoard(OutMessage &answer, int slot) const
 {
-    if (!m_table.isPlaying()) {
-        answer.writeByte(0);
-        return;
-    }
     const int seats = int(m_table.seats().size());
     answer.writeByte(seats);
     for (int seat = 0; seat < seats; ++seat) {

@@ -27,10 +27,6 @@ void Game::writeBoard(OutMessage &answer, int slot) const
 {
     constexpr int Hand = 1;
     constexpr int Middle = -1;
-    if (!m_table.isPlaying()) {
-        answer.writeByte(0);
-        return;
-    }
     const bool hasTrick = !m_match->trick().isEmpty();
     const int seats = int(m_table.seats().size());
     answer.writeByte(seats + hasTrick);
