@@ -57,8 +57,8 @@ TEST_F(TopSlideTest, VisitorSeesPotsThatGrowByThemselves)
     click(u"10K"_s);
     run(4.9);
     EXPECT_EQ(tab(), 3) << "a tap on another tab begins the time anew";
-    const qint64 atLast = amount();
     run(0.2);
+    const qint64 atLast = amount();
     EXPECT_EQ(tab(), 0) << "one on the chosen tab does not";
     EXPECT_TRUE(isShown(987'358));
     click(u"500"_s);
