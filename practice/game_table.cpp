@@ -121,14 +121,12 @@ void GameTable::beginMatch()
     m_isPlaying = true;
     m_turn = Watcher;
     m_turnSeconds = 0;
-    for (Session *session : m_server->sessions()) {
-        if (session->table != setup.id)
-            continue;
+    pushToEach([this](int slot) {
         OutMessage news("START_MATCH");
         news.writeByte(0); // nobody has points from a match before
-        game->writeBoard(news, slotOf(*session->account));
-        session->push(news);
-    }
+        game->writeBoard(news, slot);
+        return news;
+    });
 }
 
 void GameTable::endMatch()
@@ -146,9 +144,14 @@ void GameTable::endMatch()
 
 void GameTable::push(const OutMessage &news) const
 {
+    pushToEach([&](int) { return news; });
+}
+
+void GameTable::pushToEach(const std::function<OutMessage(int)> &newsFor) const
+{
     for (Session *session : m_server->sessions()) {
         if (session->table == setup.id)
-            session->push(news);
+            session->push(newsFor(slotOf(*session->account)));
     }
 }
 

@@ -6,6 +6,7 @@
 #include <QMap>
 #include <QObject>
 
+#include <functional>
 #include <memory>
 
 struct Account;
@@ -75,6 +76,8 @@ public:
     // To everybody at the table, or to the player of one slot.
     void push(const OutMessage &news) const;
     void push(int slot, const OutMessage &news) const;
+    // To everybody, but as it looks from his slot, or to who watches.
+    void pushToEach(const std::function<OutMessage(int slot)> &newsFor) const;
     void writeData(OutMessage &answer, const Account &reader) const;
     // What is left of it, to who comes while it counts down to a match.
     void tellCountdown(Session &session) const;

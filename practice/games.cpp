@@ -2,6 +2,7 @@
 
 #include "practice/chan/game.h"
 #include "practice/mau_binh/game.h"
+#include "practice/phom/game.h"
 #include "practice/practice_server.h"
 #include "practice/tien_len/game.h"
 
@@ -15,6 +16,9 @@ static Tables::Maker makerOf(PracticeServer *server)
 
 Games::Games(PracticeServer *server)
 {
+    server->tables.addGame(u"0"_s, makerOf<Phom::Game>(server),
+                           {"TAKE", "EAT", "REMOVE", "DROP_AVAILABLE_BAND", "DROP_BAND",
+                            "SEND_CARD"});
     server->tables.addGame(u"1"_s, makerOf<TienLen::Game>(server),
                            {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
     server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});

@@ -121,6 +121,22 @@ void MatchGame::enterState(int slot, int state)
         m_table.enterState(slot, state);
 }
 
+void MatchGame::writeState(OutMessage &answer, int state, const QString &name, bool takesOneCard,
+                           const QList<Action> &actions)
+{
+    answer.writeByte(state).writeAscii(name).writeByte(takesOneCard).writeByte(int(actions.size()));
+    for (const Action &action : actions) {
+        answer.writeByte(0).writeAscii(action.command).writeString(action.name);
+        answer.writeByte(0).writeByte(0);
+    }
+}
+
+void MatchGame::announce(int slot, const QString &attribute) const
+{
+    OutMessage news("SET_PLAYER_ATTR");
+    m_table.push(news.writeByte(slot).writeAscii(attribute).writeAscii({}).writeByte(0));
+}
+
 void MatchGame::writeCards(OutMessage &answer, const Cards &cards, bool isOpen)
 {
     if (isOpen)

@@ -26,6 +26,15 @@ protected:
     // All move at the same time, and each for himself; the game goes on when it has heard of all.
     void giveTurnToAll(int seconds);
     void enterState(int slot, int state);
+    // What a player can do in it: the commands and their names.
+    struct Action {
+        QString command;
+        QString name;
+    };
+    static void writeState(OutMessage &answer, int state, const QString &name, bool takesOneCard,
+                           const QList<Action> &actions);
+    // Over the seat or in the middle of the table.
+    void announce(int slot, const QString &attribute) const;
     // As a board has them: open with their ids, or only counted.
     static void writeCards(OutMessage &answer, const Cards &cards, bool isOpen);
     // As much of it as he has.

@@ -11,15 +11,10 @@ enum State { None, Waiting = 2, Turn }; // of a player
 
 void Game::writeStates(OutMessage &answer) const
 {
-    constexpr int ManyCards = 0; // a play is a list
-    const auto writeAction = [&](const QString &key, const QString &label) {
-        answer.writeByte(0).writeAscii(key).writeString(label).writeByte(0).writeByte(0);
-    };
     answer.writeByte(2);
-    answer.writeByte(Waiting).writeAscii(u"wait"_s).writeByte(ManyCards).writeByte(0);
-    answer.writeByte(Turn).writeAscii(u"turn"_s).writeByte(ManyCards).writeByte(2);
-    writeAction(u"FIRE_CARD"_s, u"Đánh"_s);
-    writeAction(u"PASS_TURN"_s, u"Bỏ lượt"_s);
+    writeState(answer, Waiting, u"wait"_s, false, {});
+    writeState(answer, Turn, u"turn"_s, false,
+               {{u"FIRE_CARD"_s, u"Đánh"_s}, {u"PASS_TURN"_s, u"Bỏ lượt"_s}});
     answer.writeByte(None);
 }
 
@@ -136,13 +131,6 @@ void Game::settle()
         if (m_match->isFrozen(slot) && !m_match->wonAtOnce())
             announce(slot, u"freeze"_s);
     }
-}
-
-// Over the seat or in the middle of the table.
-void Game::announce(int slot, const QString &attribute) const
-{
-    OutMessage news("SET_PLAYER_ATTR");
-    m_table.push(news.writeByte(slot).writeAscii(attribute).writeAscii({}).writeByte(0));
 }
 
 } // namespace TienLen

@@ -23,7 +23,6 @@ private:
     void play(const Cards &cards);
     void pass();
     void settle();
-    void announce(int slot, const QString &attribute) const;
 
     std::optional<Match> m_match;
     const Account *m_lastWinner = nullptr;
