@@ -120,6 +120,7 @@ TEST_F(TableListTest, PlayerWhoWasSentAwayChoosesAgain)
             dismiss(reason); // it has led him back by itself
         else
             open(game, game->removed);
+        ASSERT_TRUE(waitFor(u"20 K"_s));
         click(u"20 K"_s);
         ASSERT_TRUE(isAt(game->scene));
         EXPECT_EQ(table()->setup.level, 7);
