@@ -7,7 +7,11 @@
 using namespace Qt::StringLiterals;
 
 struct JackpotTest : ClientTest {
-    JackpotTest() { logIn(); }
+    JackpotTest()
+    {
+        logIn();
+        practice.timetable.runByHand(); // or somebody wins while a notice is looked at
+    }
 
     static Label *words() { return shell<JackpotNotice>()->property("notice").value<Label *>(); }
     static bool isShown() { return words()->isVisible(); }
