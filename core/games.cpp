@@ -1,5 +1,7 @@
 #include "core/games.h"
 
+#include "engine/device/options.h"
+
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
@@ -50,4 +52,10 @@ const Game *findGame(const QString &code)
     const auto found = std::find_if(std::begin(games), std::end(games),
                                     [&](const Game &game) { return game.code == code; });
     return found == std::end(games) ? nullptr : found;
+}
+
+QString tableScene(const Game &game)
+{
+    const bool isFirst = game.code == "1"_L1 && options().tienLenTable == u"first";
+    return isFirst ? u"TLMNFirst"_s : QString(game.scene);
 }

@@ -1,11 +1,16 @@
 #include "practice/practice_server.h"
 
+#include <QTcpSocket>
+
 PracticeServer::PracticeServer(const QString &folder)
     : m_certificate(PracticeCertificate::in(folder))
     , m_sockets(QStringLiteral("practice"), QWebSocketServer::SecureMode)
 {
     m_sockets.setSslConfiguration(m_certificate.serverConfiguration());
     connect(&m_sockets, &QWebSocketServer::newConnection, this, [this] {
+        // Many small messages follow each other: none waits until the one before it has arrived.
+        for (QTcpSocket *wire : m_sockets.findChildren<QTcpSocket *>())
+            wire->setSocketOption(QAbstractSocket::LowDelayOption, 1);
         while (QWebSocket *socket = m_sockets.nextPendingConnection())
             welcome(socket);
     });

@@ -165,6 +165,27 @@ SeatElement {
         text: seat.secondsLeft
     }
     Surface {
+        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -8 }
+        visible: seat.note && !seat.result
+        width: parent.width
+        height: seat.note.includes("\n") ? 92 : 54
+        radius: 20
+        line: seat.luck > 0 ? Theme.gold : Theme.panelLine
+        lineWidth: 3
+        colors: [Theme.panel, Theme.night]
+
+        Label {
+            id: note
+
+            anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
+            text: seat.note
+            color: seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Surface {
         anchors.centerIn: avatar
         width: parent.width
         height: 132

@@ -2,11 +2,12 @@
 
 #include "table/felt.h"
 
-// Open cards side by side, in the order in which they came. The first one lies on this element.
+// Open cards side by side, in the order in which they came. The first one of a row lies on this
+// element, and a column round it.
 class CardLine : public Element {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double step MEMBER m_step) // from one to the next; below zero they go to the left
+    Q_PROPERTY(QPointF step MEMBER m_step) // from one to the next
     Q_PROPERTY(double room MEMBER m_room) // from the first to the last at most
     Q_PROPERTY(double below MEMBER m_below) // in pairs, the second so far under the first; 0: single
     Q_PROPERTY(double size MEMBER m_size) // of the cards
@@ -15,9 +16,11 @@ public:
     using Element::Element;
 
     void add(const QList<Card *> &cards, double seconds);
-    // The newest one leaves; null when there is none.
+    // It leaves; null when there is none.
+    Card *take(int id);
     Card *takeLast();
     QList<Card *> takeAll() { return std::exchange(m_cards, {}); }
+    QList<int> ids() const;
 
 protected:
     void created() override;
@@ -25,7 +28,7 @@ protected:
 private:
     void arrange(double seconds);
 
-    double m_step = 0;
+    QPointF m_step;
     double m_room = 0;
     double m_below = 0;
     double m_size = LyingSize;

@@ -20,7 +20,7 @@ void Deck::begin(Routine deal)
 
 void Deck::end()
 {
-    if (--m_deals == 0)
+    if (--m_deals == 0 && !m_isStock)
         hide();
 }
 
@@ -41,7 +41,8 @@ Routine Deck::dealHand(Hand *hand, QList<Card *> cards)
             card->setPlace(card->placeOn(this));
             card->show();
             hand->bring(card, flight);
-            card->turnOver(flight);
+            if (card->id() >= 0)
+                card->turnOver(flight);
         }
         flight += 0.01;
         co_await seconds(SecondsBetweenCards);

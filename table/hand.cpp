@@ -6,7 +6,10 @@ static constexpr double CarriedSize = 1.08;
 Hand::Hand(QQuickItem *parent) : Element(parent)
 {
     touch()->draggable = true;
-    connect(touch(), &Touch::pressed, this, [this] { m_pressed = cardUnderFinger(); });
+    connect(touch(), &Touch::pressed, this, [this] {
+        m_pressed = cardUnderFinger();
+        m_pressedAt = FrameClock::instance().unscaledTime();
+    });
     connect(touch(), &Touch::clicked, this, &Hand::tap);
     connect(touch(), &Touch::dragBegan, this, &Hand::pickUp);
     connect(touch(), &Touch::dragged, this, &Hand::carry);
@@ -22,18 +25,49 @@ void Hand::created()
     });
 }
 
-void Hand::add(const QList<Card *> &cards)
+void Hand::add(const QList<Card *> &cards, qsizetype position)
 {
-    for (Card *card : cards) {
-        m_cards << card;
-        card->setZ(double(m_cards.size()));
-    }
+    if (position < 0 || position > m_cards.size())
+        position = m_cards.size();
+    for (Card *card : cards)
+        m_cards.insert(position++, card);
+    for (Card *card : std::as_const(m_cards))
+        card->setZ(heightOf(card));
+}
+
+// The lower rows lie over the higher ones, and their right cards over the left ones.
+double Hand::heightOf(const Card *card) const
+{
+    qsizetype position = m_cards.indexOf(card);
+    qsizetype row = 0;
+    for (; row < m_rows.size() && position >= m_rows[row]; ++row)
+        position -= m_rows[row];
+    return double(position + 1) - double(row * m_cards.size());
+}
+
+QPointF Hand::restOf(const Card *card) const
+{
+    qsizetype position = m_cards.indexOf(card);
+    if (m_rows.isEmpty())
+        return inRow(card->placeOn(this), {m_step * m_size, 0}, position, m_cards.size());
+    qsizetype row = 0;
+    for (; row < m_rows.size() - 1 && position >= m_rows[row]; ++row)
+        position -= m_rows[row];
+    const QPointF middle = inRow(card->placeOn(this), {0, m_rowStep * m_size}, row, m_rows.size());
+    return inRow(middle, {m_step * m_size, 0}, position, m_rows[row]);
 }
 
 void Hand::bring(Card *card, double seconds)
 {
-    const QPointF rest = inRow(card->placeOn(this), {m_step, 0}, m_cards.indexOf(card), m_cards.size());
-    card->glideTo(card->isRaised ? rest + Raised : rest, seconds);
+    if (card->scaling().x() != m_size)
+        scaleTo(card, m_size, seconds);
+    card->glideTo(card->isRaised ? restOf(card) + Raised : restOf(card), seconds);
+}
+
+void Hand::resize(double size, double seconds)
+{
+    m_size = size;
+    arrange(seconds);
 }
 
 void Hand::arrange(double seconds)
@@ -41,7 +75,7 @@ void Hand::arrange(double seconds)
     for (Card *card : std::as_const(m_cards)) {
         if (card == m_carried)
             continue;
-        card->setZ(double(m_cards.indexOf(card) + 1));
+        card->setZ(heightOf(card));
         bring(card, seconds);
     }
 }
@@ -107,38 +141,66 @@ QPointF Hand::finger()
     return parentItem()->mapFromScene(touch()->point());
 }
 
+// The one that lies over the others there.
 Card *Hand::cardUnderFinger()
 {
-    const auto isUnder = [this, at = finger()](const Card *card) {
-        return card != m_carried && card->contains(parentItem()->mapToItem(card, at));
-    };
-    const auto found = std::find_if(m_cards.crbegin(), m_cards.crend(), isUnder);
-    return found == m_cards.crend() ? nullptr : *found;
+    const QPointF at = finger();
+    Card *found = nullptr;
+    for (Card *card : std::as_const(m_cards)) {
+        if (card != m_carried && card->contains(parentItem()->mapToItem(card, at))
+            && (!found || card->z() > found->z()))
+            found = card;
+    }
+    return found;
 }
 
 void Hand::tap()
 {
-    if (m_pressed)
+    if (m_pressed && m_tapRaises)
         raise(m_pressed, !m_pressed->isRaised);
 }
 
 void Hand::pickUp()
 {
+    constexpr double Hold = 0.25;
+    if (m_inserts && FrameClock::instance().unscaledTime() < m_pressedAt + Hold)
+        return;
     m_carried = m_pressed;
     if (!m_carried)
         return;
     m_carried->stay();
     m_carried->setZ(double(m_cards.size() + 1));
-    scaleTo(m_carried, CarriedSize, 0.1);
+    scaleTo(m_carried, m_size * CarriedSize, 0.1);
     m_grabbedAt = m_carried->position() - finger();
 }
 
 void Hand::carry()
 {
     if (!m_carried)
+        pickUp();
+    if (!m_carried)
         return;
     m_carried->setPosition(finger() + m_grabbedAt);
-    aimAt(cardUnderFinger());
+    if (m_inserts)
+        makeRoom();
+    else
+        aimAt(cardUnderFinger());
+}
+
+// Before the first card that lies to the right of the carried one.
+void Hand::makeRoom()
+{
+    const auto isToTheRight = [this](const Card *card) {
+        return card != m_carried && card->target().x() > m_carried->place().x();
+    };
+    const qsizetype from = m_cards.indexOf(m_carried);
+    const auto next = std::find_if(m_cards.cbegin(), m_cards.cend(), isToTheRight);
+    const qsizetype before = next - m_cards.cbegin();
+    const qsizetype to = before > from ? before - 1 : before;
+    if (to == from)
+        return;
+    m_cards.move(from, to);
+    arrange();
 }
 
 void Hand::aimAt(Card *card)
@@ -152,12 +214,17 @@ void Hand::aimAt(Card *card)
 
 void Hand::drop()
 {
-    if (!m_carried)
+    if (!m_carried) {
+        if (m_inserts) // he didn't hold it long enough
+            tap();
         return;
-    scaleTo(m_carried, 1, 0.1);
+    }
+    if (m_inserts)
+        raise(m_carried, false);
     if (m_target)
         m_cards.swapItemsAt(m_cards.indexOf(m_carried), m_cards.indexOf(m_target));
     m_carried = nullptr;
     aimAt(nullptr);
     arrange();
+    Q_EMIT rearranged();
 }

@@ -11,6 +11,52 @@ MatchEnd::MatchEnd(SeatedTable *table) : QObject(table), m_table(table) {}
 void MatchEnd::show(const QList<MatchResult> &results)
 {
     m_table->seats()->endTurns();
+    playSound(results);
+    m_running.start(this, run(results));
+}
+
+Routine MatchEnd::run(QList<MatchResult> results)
+{
+    constexpr double Clean = 5;
+    constexpr double LongestIfLeaving = 1;
+    const MatchEndStyle style = m_table->endStyle;
+    const Leaving *leaving = m_table->leaving();
+    const bool isLeaving = leaving->isRegistered();
+    const double shown = isLeaving ? std::min(style.results, LongestIfLeaving) : style.results;
+    if (shown > 0)
+        co_await seconds(shown);
+    showResults(results);
+    if (!leaving->isRegistered())
+        flyCoins(results);
+
+    const double over = isLeaving ? style.leaving : style.over;
+    if (over > shown)
+        co_await seconds(over - shown);
+    m_table->isPlaying = false;
+    if (style.staysOpen)
+        co_return;
+    // He may have changed his mind meanwhile.
+    if (leaving->isRegistered()) {
+        m_table->leaving()->backToTableList();
+        co_return;
+    }
+    co_await seconds(Clean - over);
+    m_table->clearMatch();
+}
+
+void MatchEnd::playSound(const QList<MatchResult> &results) const
+{
+    const Seat *own = m_table->seats()->own();
+    for (const MatchResult &result : results) {
+        if (own && result.slot == own->player().slotId) {
+            SoundManager::instance().playEffectSound(result.amount > 0 ? m_table->endStyle.wonSound
+                                                                       : u"lost"_s);
+        }
+    }
+}
+
+void MatchEnd::showResults(const QList<MatchResult> &results)
+{
     for (const MatchResult &result : results) {
         Seat *seat = m_table->seats()->of(result.slot);
         if (!seat)
@@ -18,47 +64,33 @@ void MatchEnd::show(const QList<MatchResult> &results)
         const bool won = result.amount > 0;
         seat->setCards(Seat::NoStack);
         seat->showResult(m_table->resultText(result), won);
-        seat->showAmount(result.amount);
-        if (seat != m_table->seats()->own())
-            continue;
-        SoundManager::instance().playEffectSound(won ? u"phom_win"_s : u"lost"_s);
-        if (won)
+        if (!m_table->amountText(result.amount).isEmpty()) {
+            seat->showAmount(result.amount,
+                             [this](qint64 amount) { return m_table->amountText(amount); });
+        }
+        if (won && seat == m_table->seats()->own())
             Q_EMIT m_table->won();
     }
-    const bool isLeaving = m_table->leaving()->isRegistered();
-    if (!isLeaving)
-        flyCoins(results);
-    m_running.start(this, run(isLeaving));
 }
 
-void MatchEnd::flyCoins(const QList<MatchResult> &results)
+void MatchEnd::flyCoins(const QList<MatchResult> &results) const
 {
-    const auto winner = std::find_if(results.begin(), results.end(), [](const MatchResult &result) {
-        return result.amount > 0;
-    });
-    const Seat *to = winner == results.end() ? nullptr : m_table->seats()->of(winner->slot);
-    if (!to)
+    QList<const Seat *> winners;
+    QList<const Seat *> losers;
+    for (const MatchResult &result : results) {
+        const Seat *seat = m_table->seats()->of(result.slot);
+        if (seat && result.amount != 0)
+            (result.amount > 0 ? winners : losers) << seat;
+    }
+    if (winners.isEmpty())
         return;
     SoundManager::instance().playUISound(u"bet"_s);
-    for (const MatchResult &result : results) {
-        const Seat *from = m_table->seats()->of(result.slot);
-        if (from && result.amount < 0) {
-            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, from->avatar(),
-                                           to->avatar());
+    if (!m_table->endStyle.paysAllWinners)
+        winners.resize(1);
+    for (const Seat *winner : std::as_const(winners)) {
+        for (const Seat *loser : std::as_const(losers)) {
+            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, loser->avatar(),
+                                           winner->avatar());
         }
     }
-}
-
-Routine MatchEnd::run(bool isLeaving)
-{
-    const double pause = isLeaving ? 2 : 1;
-    co_await seconds(pause);
-    m_table->isPlaying = false;
-    // He may have changed his mind meanwhile.
-    if (m_table->leaving()->isRegistered()) {
-        m_table->leaving()->backToTableList();
-        co_return;
-    }
-    co_await seconds(5 - pause);
-    m_table->clearMatch();
 }

@@ -5,6 +5,16 @@
 class SeatedTable;
 struct MatchResult;
 
+// How a game ends its matches. Times are seconds from the end of the match.
+struct MatchEndStyle {
+    double results = 0;
+    double over = 1;    // then nothing holds the player
+    double leaving = 2; // then goes who has registered to leave
+    bool staysOpen = false; // results stay, and players, until the next match is announced
+    bool paysAllWinners = false; // coins fly to each of them, not only to the first
+    QString wonSound = QStringLiteral("phom_win");
+};
+
 // What follows the end of a match: results over the seats, coins on their way to the winner, and
 // a clean table a few seconds later.
 class MatchEnd : public QObject {
@@ -19,8 +29,10 @@ public:
     bool isRunning() const { return m_running.isRunning(); }
 
 private:
-    Routine run(bool isLeaving);
-    void flyCoins(const QList<MatchResult> &results);
+    Routine run(QList<MatchResult> results);
+    void playSound(const QList<MatchResult> &results) const;
+    void showResults(const QList<MatchResult> &results);
+    void flyCoins(const QList<MatchResult> &results) const;
 
     SeatedTable *m_table;
     RoutineSlot m_running;

@@ -1,7 +1,6 @@
 #include "table/seat.h"
 
 #include "core/count_up.h"
-#include "core/formats.h"
 
 using namespace Qt::StringLiterals;
 
@@ -118,8 +117,8 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
     for (qsizetype i = 0; i < cards.size(); ++i) {
         Card *card = cards[i];
         const QPointF begin = card->placeOn(m_openCards);
-        // Their upper left corners are to be seen: the higher ones of a column lie below.
-        card->setZ(double(isColumn ? -i : i));
+        // Their upper left corners are to be seen.
+        card->setZ(double(step.x() < 0 || step.y() > 0 ? -i : i));
         scaleTo(card, LyingSize, seconds);
         card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
     }
@@ -134,11 +133,23 @@ void Seat::showResult(const QString &text, bool won)
     Q_EMIT changed();
 }
 
-void Seat::showAmount(qint64 amount)
+void Seat::showNote(const QString &text, int luck, double seconds)
+{
+    m_noteEnd.stop();
+    m_note = text;
+    m_luck = luck;
+    Q_EMIT changed();
+    if (seconds > 0)
+        m_noteEnd = callLater(this, seconds, [this] {
+            m_note.clear();
+            Q_EMIT changed();
+        });
+}
+
+void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asText)
 {
     const auto show = [=, this](double progress) {
-        const qint64 shown = std::abs(amountBetween(0, amount, progress));
-        m_amount->setText((amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(shown));
+        m_amount->setText(asText(amountBetween(0, amount, progress)));
     };
     show(0);
     tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
@@ -150,7 +161,7 @@ void Seat::endMatch()
     setCards(NoStack);
     m_result.clear();
     m_amount->hide();
-    Q_EMIT changed();
+    showNote({});
 }
 
 void Seat::say(const QString &text)

@@ -28,6 +28,8 @@ class Seat : public Controller {
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
     Q_PROPERTY(bool won READ hasWon NOTIFY changed)
+    Q_PROPERTY(QString note READ note NOTIFY changed)
+    Q_PROPERTY(int luck READ luck NOTIFY changed)
     Q_PROPERTY(QString said MEMBER m_said NOTIFY changed)
     Q_PROPERTY(QString emoticon MEMBER m_emoticon NOTIFY changed)
     Q_PROPERTY(bool inTurn READ isInTurn NOTIFY turnChanged)
@@ -65,11 +67,18 @@ public:
 
     // A text that stands there already, such as of a frozen hand, says more than a place.
     void showResult(const QString &text, bool won);
-    void showAmount(qint64 amount);
+    // Counts up to it.
+    void showAmount(qint64 amount, const std::function<QString(qint64)> &asText);
     QString result() const { return m_result; }
     bool hasWon() const { return m_won; }
     // Until then it shows how the match ended, also for a player who has left.
     void endMatch();
+
+    // What he has done, or holds: good luck is above 0, bad luck below. It stays until the next one
+    // or a result, or as long as it is given.
+    void showNote(const QString &text, int luck = 0, double seconds = 0);
+    QString note() const { return m_note; }
+    int luck() const { return m_luck; }
 
     void say(const QString &text);
     void showEmoticon(const QString &picture);
@@ -104,6 +113,9 @@ private:
     int m_cards = NoStack;
     QString m_result;
     bool m_won = false;
+    QString m_note;
+    int m_luck = 0;
+    RoutineHandle m_noteEnd;
     QString m_said;
     QString m_emoticon;
     RoutineHandle m_bubble;

@@ -111,6 +111,7 @@ void SeatedTable::onGameOver(InMessage &push)
     if (!push.isOk())
         return;
     setState({});
+    matchEnded(results);
     m_matchEnd.show(results);
 }
 
@@ -123,9 +124,14 @@ void SeatedTable::clearMatch()
         seat->endMatch();
 }
 
+QString SeatedTable::amountText(qint64 amount) const
+{
+    return (amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(std::abs(amount));
+}
+
 bool SeatedTable::holdsPlayer() const
 {
-    return isPlaying && holdsCards() && m_seats->taken().size() >= 2;
+    return isPlaying && m_seats->own() && holdsCards() && m_seats->taken().size() >= 2;
 }
 
 void SeatedTable::onKickPlayer(InMessage &push)
@@ -184,13 +190,13 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
         return;
     const Seat *own = m_seats->own();
     m_seats->change(player);
-    if (own && !m_seats->own())
-        setState({}); // he watches
+    if (m_seats->own() != own)
+        setState({}); // he watches, or has just sat down
     // The seats have moved away from the cards that lie with them.
-    if (m_seats->own() != own && m_matchEnd.isRunning())
-        m_felt->clear();
-    else if (m_seats->own() != own && isPlaying)
+    if (m_seats->own() != own && isPlaying && !m_matchEnd.isRunning())
         getTableDataEx();
+    else if (m_seats->own() != own)
+        m_felt->clear();
     if (m_seats->taken().size() < 2)
         m_countdown.stop();
 }

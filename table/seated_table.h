@@ -42,7 +42,7 @@ public:
     bool refuseMove(Command command, const QString &why) override;
 
     // A table without its data goes on without the player: he leaves it when none can be had.
-    void getTableDataEx(int attempts = 2);
+    virtual void getTableDataEx(int attempts = 2);
 
     const Game &game() const { return m_game; }
     Felt *felt() { return m_felt; }
@@ -58,9 +58,13 @@ public:
     virtual void clearMatch();
     // How he finished, in a word.
     virtual QString resultText(const MatchResult &result) const = 0;
+    // What he has won or lost, with its sign; without a text it isn't shown.
+    virtual QString amountText(qint64 amount) const;
 
     bool isPlaying = false;
-    bool ownerCanKick = false; // as the game has it
+    // As the game has it.
+    bool ownerCanKick = false;
+    MatchEndStyle endStyle;
 
 Q_SIGNALS:
     void titleChanged();
@@ -82,6 +86,8 @@ protected:
     const TableState &currentState() const { return m_state; }
 
     virtual void startTurn(const Turn &turn);
+    // Before the results are shown.
+    virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);

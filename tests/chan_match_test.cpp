@@ -24,7 +24,7 @@ struct ChanMatchTest : MatchClient {
             if (!card || !card->isVisible())
                 continue;
             const QPointF way = card->place() - card->placeOn(line);
-            const double position = way.x() / line->property("step").toDouble();
+            const double position = way.x() / line->property("step").toPointF().x();
             if (way.y() == 0 && position >= 0 && position < 4)
                 faces[position] = card->source().section(u'/', -1).chopped(4);
         }

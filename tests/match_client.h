@@ -55,6 +55,25 @@ struct MatchClient : ClientTest {
         click(QStringLiteral("Đồng ý"));
         ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
     }
+    // Of the scene, by the name that it is bound to.
+    template <class Type> Type *part(const char *name) const
+    {
+        return table()->property(name).value<Type *>();
+    }
+    // A card of the player's hand, where no other one covers it.
+    void tap(int id)
+    {
+        click(search([=](const QQuickItem *item) {
+                  const auto *card = qobject_cast<const Card *>(item);
+                  return card && card->isVisible() && card->id() == id;
+              })->mapToScene({25, 120}));
+    }
+    // How the last match ended for him, as soon as he can read it.
+    QString result() const
+    {
+        const Seat *own = table()->seats()->own();
+        return own ? own->result() : QString();
+    }
     SeatedTable *table() const
     {
         return qobject_cast<SeatedTable *>(Scenes::instance().scene());

@@ -12,21 +12,10 @@ using namespace Qt::StringLiterals;
 struct TienLenMatchTest : MatchClient {
     TienLenMatchTest() : MatchClient(u"Tiến Lên"_s) {}
 
-    template <class Type> Type *part(const char *name) const
-    {
-        return table()->property(name).value<Type *>();
-    }
     bool isMyTurn() const
     {
         const QQuickItem *fire = label(u"Đánh"_s);
         return fire && fire->parentItem()->isEnabled();
-    }
-    void tap(int id)
-    {
-        click(search([=](const QQuickItem *item) {
-                  const auto *card = qobject_cast<const Card *>(item);
-                  return card && card->isVisible() && card->id() == id;
-              })->mapToScene({25, 120}));
     }
     // The longest play that will do, with the lowest cards.
     void playTurn()
@@ -53,11 +42,6 @@ struct TienLenMatchTest : MatchClient {
         while (live(60, [&] { return isMyTurn() || !result().isEmpty(); }) && result().isEmpty()
                && !testing::Test::HasFatalFailure())
             playTurn();
-    }
-    QString result() const
-    {
-        const Seat *own = table()->seats()->own();
-        return own ? own->result() : QString();
     }
 };
 

@@ -31,7 +31,7 @@ ChanTable {
         anchor: Qt.point(0, 0)
         width: 63
         height: 180
-        step: 56
+        step: Qt.point(56, 0)
         room: 336
     }
     component PairLine: Line {
@@ -67,9 +67,9 @@ ChanTable {
         Line { id: ownDoor; place: Qt.point(700, 348); room: 600 }
         PairLine { id: leftPairs; place: Qt.point(342, 598); room: 190 }
         Line { id: leftDoor; place: Qt.point(600, 576); room: 170 }
-        PairLine { id: rightPairs; place: Qt.point(1364, 598); step: -56; room: 190 }
-        Line { id: rightDoor; place: Qt.point(1106, 576); step: -56; room: 170 }
-        PairLine { id: topPairs; place: Qt.point(700, 850); step: -56 }
+        PairLine { id: rightPairs; place: Qt.point(1364, 598); step: Qt.point(-56, 0); room: 190 }
+        Line { id: rightDoor; place: Qt.point(1106, 576); step: Qt.point(-56, 0); room: 170 }
+        PairLine { id: topPairs; place: Qt.point(700, 850); step: Qt.point(-56, 0) }
         Line { id: topDoor; place: Qt.point(1074, 850); room: 270 }
 
         Deck {
@@ -97,7 +97,7 @@ ChanTable {
             anchor: Qt.point(0, 0)
             place: Qt.point(313, 490) // between the banner and the countdown
             z: 100
-            step: 60
+            step: Qt.point(60, 0)
             room: 1080
             size: 0.95
         }

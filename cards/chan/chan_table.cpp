@@ -18,22 +18,14 @@ static QList<int> facesOf(QList<int> ids)
     return ids;
 }
 
-ChanTable::ChanTable(QQuickItem *parent) : SeatedTable(u"chan"_s, u"Chắn"_s, parent) {}
+ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"Chắn"_s, parent) {}
 
 void ChanTable::created()
 {
-    SeatedTable::created();
+    CardTable::created();
     listen("MOVE", &ChanTable::onMove);
     listen("SPREAD", &ChanTable::onSpread);
     listen("SHOW_PLAYER_CARD", &ChanTable::onShowPlayerCard);
-}
-
-SeatedTable::Step ChanTable::readBoard(InMessage &message, Board how)
-{
-    return [=, this, groups = ::readBoard(message)] {
-        for (const CardGroup &group : groups)
-            layCards(group, how);
-    };
 }
 
 void ChanTable::layCards(const CardGroup &group, Board how)
@@ -46,17 +38,10 @@ void ChanTable::layCards(const CardGroup &group, Board how)
     if (line == Pairs || line == Door) {
         CardLine *to = (line == Door ? doors : pairs).at(seat->spot());
         to->add(felt()->put(ids, true, to), 0);
-    } else if (group.isOpen && seat == seats()->own()) {
-        if (how == Board::Dealt) {
-            m_deck->deal(m_hand, ids);
-        } else {
-            m_hand->add(felt()->put(ids, true, m_hand));
-            m_hand->arrange(0);
-        }
-    } else if (how == Board::Dealt) {
-        m_deck->deal(seat, group.count);
     } else {
-        seat->setCards(group.count);
+        CardGroup hand = group;
+        hand.cards = ids;
+        layHand(seat, hand, how);
     }
 }
 
@@ -87,17 +72,6 @@ void ChanTable::onMove(InMessage &push)
     } else if (from == to && toLine == Door) {
         line->add(felt()->put(ids, true, from->stack()), Flight);
     }
-}
-
-// What isn't known to be there comes out of his stack.
-QList<Card *> ChanTable::takeFromHand(Seat *seat, const QList<int> &ids)
-{
-    QList<Card *> cards;
-    for (const int id : ids) {
-        const QList<Card *> held = seat == seats()->own() ? m_hand->take({id}) : QList<Card *>();
-        cards << (held.isEmpty() ? takeFromStack(seat, {id}) : held);
-    }
-    return cards;
 }
 
 void ChanTable::onSpread(InMessage &push)

@@ -8,11 +8,11 @@ using namespace Qt::StringLiterals;
 
 static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenScene.qml"_s};
 
-TienLenTable::TienLenTable(QQuickItem *parent) : SeatedTable(u"1"_s, u"TLMN"_s, parent) {}
+TienLenTable::TienLenTable(QQuickItem *parent) : CardTable(u"1"_s, u"TLMN"_s, parent) {}
 
 void TienLenTable::created()
 {
-    SeatedTable::created();
+    CardTable::created();
     listen("MOVE", &TienLenTable::onMove);
     listen("CLEAR_CARDS", &TienLenTable::onClearCards);
     listen("SHOW_PLAYER_CARD", &TienLenTable::onShowPlayerCard);
@@ -20,34 +20,15 @@ void TienLenTable::created()
     connect(m_hand, &Hand::raisedChanged, this, &TienLenTable::showWhatCanBePlayed);
 }
 
-SeatedTable::Step TienLenTable::readBoard(InMessage &message, Board how)
-{
-    return [=, this, groups = ::readBoard(message)] {
-        for (const CardGroup &group : groups)
-            layCards(group, how);
-    };
-}
-
 void TienLenTable::layCards(const CardGroup &group, Board how)
 {
     constexpr int Middle = -1;
     constexpr int InHand = 1;
-    Seat *seat = seats()->of(group.slot);
-    const bool isMine = seat && seat == seats()->own();
-    if (group.isOpen && group.slot == Middle) {
+    if (Seat *seat = seats()->of(group.slot)) {
+        if (group.kind == InHand || !group.isOpen)
+            layHand(seat, group, how);
+    } else if (group.isOpen && group.slot == Middle) {
         m_pile->lay(felt()->put(group.cards, true, m_pile));
-    } else if (group.isOpen && isMine && group.kind == InHand) {
-        if (how == Board::Dealt) {
-            m_deck->deal(m_hand, group.cards);
-        } else {
-            m_hand->add(felt()->put(group.cards, true, m_hand));
-            m_hand->arrange();
-        }
-    } else if (!group.isOpen && seat && !isMine) {
-        if (how == Board::Dealt)
-            m_deck->deal(seat, group.count);
-        else
-            seat->setCards(group.count);
     }
 }
 
@@ -90,7 +71,7 @@ void TienLenTable::fire(const QList<int> &cards)
         move.writeByte(cards.constFirst());
     else
         move.writeByteList(cards);
-    sendMove(move, [this] { m_hasFired = true; });
+    play(move);
 }
 
 void TienLenTable::onMove(InMessage &push)
@@ -104,9 +85,7 @@ void TienLenTable::onMove(InMessage &push)
     SoundManager::instance().playUISound(u"card_drop"_s);
     Seat *seat = seats()->of(slot);
     if (seat && seat == seats()->own()) {
-        // The server may have played for him while he was busy with his cards.
-        if (!std::exchange(m_hasFired, false))
-            m_hand->letGo();
+        hearOwnMove();
         m_pile->play(m_hand->take(ids));
     } else {
         m_pile->play(seat ? takeFromStack(seat, ids) : felt()->put(ids, true, m_pile));
@@ -138,12 +117,13 @@ QString TienLenTable::resultText(const MatchResult &result) const
     return result.place == 1 ? u"NHẤT"_s : result.place == 4 ? u"BÉT"_s : u"HÒA"_s;
 }
 
-static QString getSpecialWinText(const QString &key)
+QString TienLenTable::getSpecialWinText(const QString &key)
 {
     static const QHash<QString, QString> texts{
         {u"freeze"_s, u"CÓNG"_s},
         {u"3_sequence_pair"_s, u"3 đôi thông"_s},
         {u"4_sequence_pair"_s, u"4 đôi thông"_s},
+        {u"finish_by_3_of_spade_block"_s, u"Chặn kết 3 bích"_s},
         {u"finish_by_3_of_spade_fail"_s, u"Chặn kết 3 bích"_s},
         {u"finish_by_3_of_spade_success"_s, u"Kết 3 bích"_s},
         {u"quad_pair"_s, u"Tứ quý"_s},
@@ -158,13 +138,22 @@ void TienLenTable::onSetPlayerAttr(InMessage &push)
     const QString key = push.readAscii();
     push.readAscii();
     const int action = push.readByte();
-    const QString text = getSpecialWinText(key);
-    if (!push.isOk() || text.isEmpty() || (action != 0 && action != 2))
+    if (push.isOk() && !getSpecialWinText(key).isEmpty())
+        showSpecial(seats()->of(slot), key, action);
+}
+
+void TienLenTable::showSpecial(Seat *seat, const QString &key, int action)
+{
+    if (action != 0 && action != 2)
         return;
-    if (key != u"freeze") {
-        SoundManager::instance().playUISound(u"start_match"_s);
-        banner()->show(text, 3);
-    } else if (Seat *seat = seats()->of(slot)) {
-        seat->showResult(text, false);
-    }
+    if (key != u"freeze")
+        announce(getSpecialWinText(key));
+    else if (seat)
+        seat->showResult(getSpecialWinText(key), false);
+}
+
+void TienLenTable::announce(const QString &text)
+{
+    SoundManager::instance().playUISound(u"start_match"_s);
+    banner()->show(text, 3);
 }

@@ -1,18 +1,15 @@
 #pragma once
 
+#include "cards/card_table.h"
 #include "engine/button.h"
-#include "table/deck.h"
-#include "table/seated_table.h"
 #include "table/trick_pile.h"
 
 // Tien Len Mien Nam: who is first without cards wins. The player raises cards and plays them; what
 // he may play the server decides, and it tells every play to all, his own included.
-class TienLenTable : public SeatedTable {
+class TienLenTable : public CardTable {
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
-    Q_PROPERTY(Deck *deck MEMBER m_deck)
-    Q_PROPERTY(Hand *hand MEMBER m_hand)
     Q_PROPERTY(TrickPile *pile MEMBER m_pile)
 
 public:
@@ -27,13 +24,16 @@ public:
 
 protected:
     void created() override;
-    Step readBoard(InMessage &message, Board how) override;
-    bool holdsCards() const override { return !m_hand->isEmpty(); }
+    void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
     QString resultText(const MatchResult &result) const override;
 
+    // What is special about a hand or a play, by the server's name for it.
+    static QString getSpecialWinText(const QString &key);
+    virtual void showSpecial(Seat *seat, const QString &key, int action);
+    void announce(const QString &text);
+
 private:
-    void layCards(const CardGroup &group, Board how);
     void onMove(InMessage &push);
     void onClearCards(InMessage &push);
     void onShowPlayerCard(InMessage &push);
@@ -42,8 +42,5 @@ private:
     void fire(const QList<int> &cards);
     void showWhatCanBePlayed();
 
-    Deck *m_deck = nullptr;
-    Hand *m_hand = nullptr;
     TrickPile *m_pile = nullptr;
-    bool m_hasFired = false; // and the server has accepted it
 };

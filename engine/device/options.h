@@ -27,6 +27,7 @@ struct Options {
 
     // Sent with every request to sit down at a table.
     QString tablePassword = read("table_password", "");
+    QString tienLenTable = read("tien_len_table", "current"); // or "first"
 
     // Under which the push service knows the application.
     QString pushId = read("push_id", "");

@@ -148,5 +148,5 @@ void TableEntry::sendCreateTable(int level, Way way)
 void TableEntry::gotoGameScene()
 {
     GlobalState::returnScene = u"TableList"_s;
-    Scenes::instance().load(m_game->scene);
+    Scenes::instance().load(tableScene(*m_game));
 }

@@ -1,0 +1,75 @@
+#include "cards/card_table.h"
+
+SeatedTable::Step CardTable::readBoard(InMessage &message, Board how)
+{
+    return [=, this, groups = ::readBoard(message)] { layBoard(groups, how); };
+}
+
+void CardTable::layBoard(const QList<CardGroup> &groups, Board how)
+{
+    for (const CardGroup &group : groups)
+        layCards(group, how);
+}
+
+void CardTable::layCards(const CardGroup &group, Board how)
+{
+    if (Seat *seat = seats()->of(group.slot))
+        layHand(seat, group, how);
+}
+
+void CardTable::layHand(Seat *seat, const CardGroup &group, Board how)
+{
+    if (seat == seats()->own()) {
+        if (group.isOpen && how == Board::Dealt)
+            m_deck->deal(m_hand, group.cards);
+        else if (group.isOpen)
+            setHand(group.cards);
+    } else if (how == Board::Dealt) {
+        m_deck->deal(seat, group.count);
+    } else {
+        seat->setCards(group.count);
+    }
+}
+
+void CardTable::play(const OutMessage &move)
+{
+    sendMove(move, [this] { m_hasPlayed = true; });
+}
+
+void CardTable::hearOwnMove()
+{
+    if (!std::exchange(m_hasPlayed, false))
+        m_hand->letGo();
+}
+
+QList<Card *> CardTable::takeFromHand(Seat *seat, const QList<int> &ids)
+{
+    QList<Card *> cards;
+    for (const int id : ids) {
+        const QList<Card *> held = seat == seats()->own() ? m_hand->take({id}) : QList<Card *>();
+        cards << (held.isEmpty() ? takeFromStack(seat, {id}) : held);
+    }
+    return cards;
+}
+
+void CardTable::setHand(const QList<int> &ids)
+{
+    m_hand->letGo();
+    m_hand->lowerAll();
+    QList<Card *> cards;
+    for (const int id : ids) {
+        const QList<Card *> held = m_hand->take({id});
+        cards << (held.isEmpty() ? felt()->put(QList{id}, true, m_hand) : held);
+    }
+    for (Card *card : m_hand->take(m_hand->ids()))
+        felt()->remove(card);
+    m_hand->add(cards);
+    m_hand->arrange();
+}
+
+QList<int> CardTable::readSetCards(InMessage &push)
+{
+    for (int i = 0; i < 3; ++i)
+        push.readByte();
+    return push.atEnd() ? QList<int>() : push.readByteList();
+}

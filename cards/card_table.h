@@ -1,0 +1,42 @@
+#pragma once
+
+#include "table/deck.h"
+#include "table/seated_table.h"
+
+// A table at which everybody holds cards of his own, and those of the others are only counted.
+class CardTable : public SeatedTable {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each game has one of its own")
+    Q_PROPERTY(Deck *deck MEMBER m_deck)
+    Q_PROPERTY(Hand *hand MEMBER m_hand)
+
+public:
+    using SeatedTable::SeatedTable;
+
+protected:
+    Step readBoard(InMessage &message, Board how) override;
+    // A game lays its board as a whole, or group by group.
+    virtual void layBoard(const QList<CardGroup> &groups, Board how);
+    virtual void layCards(const CardGroup &group, Board how);
+    void layHand(Seat *seat, const CardGroup &group, Board how);
+    bool holdsCards() const override { return !m_hand->isEmpty(); }
+
+    // A move of the player's cards. It is shown when the server tells it to all.
+    void play(const OutMessage &move);
+    // The server may also have moved for him while he was busy with his cards.
+    void hearOwnMove();
+
+    // What isn't known to be there comes out of his stack.
+    QList<Card *> takeFromHand(Seat *seat, const QList<int> &ids);
+    // From now on he holds these, in this order.
+    void setHand(const QList<int> &ids);
+    // None where the server only counts them.
+    static QList<int> readSetCards(InMessage &push);
+
+    Deck *m_deck = nullptr;
+    Hand *m_hand = nullptr;
+
+private:
+    bool m_hasPlayed = false; // and the server has accepted it
+};

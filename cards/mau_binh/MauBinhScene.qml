@@ -1,0 +1,115 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+MauBinhTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    deck: deck
+    hand: ownHand
+    caption: caption
+    buttons: ({
+        [MauBinhTable.Btn.Done]: done,
+        [MauBinhTable.Btn.Rearrange]: rearrange,
+        [MauBinhTable.Btn.Submit]: submit
+    })
+    hands: ({
+        [MauBinhTable.Spot.Own]: ownHand,
+        [MauBinhTable.Spot.Right]: rightHand,
+        [MauBinhTable.Spot.Top]: topHand,
+        [MauBinhTable.Spot.Left]: leftHand
+    })
+
+    component Rows: Hand {
+        anchor: Qt.point(0, 0)
+        rows: [5, 5, 3]
+        tapRaises: false
+    }
+    component SmallRows: Rows {
+        enabled: false
+        width: 232
+        height: 216
+        size: 0.42
+        step: 92
+        rowStep: 142
+    }
+
+    TableFrame {
+        id: frame
+
+        table: table
+        rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
+               + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"
+               + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
+               + "thùng phá sảnh.\n"
+               + "• Từng chi được so với chi của mỗi người khác. Thắng cả ba chi thì được gấp đôi.\n"
+               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n\n"
+               + "Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+        spots: [
+            { at: Qt.point(118, 124), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1588, 640), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(690, 844), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(118, 640), side: 1, fan: Qt.point(0, 0), room: 0 }
+        ]
+
+        SmallRows { id: rightHand; place: Qt.point(1350, 640) }
+        SmallRows { id: topHand; place: Qt.point(928, 844) }
+        SmallRows { id: leftHand; place: Qt.point(356, 640) }
+        Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 600) }
+        Label {
+            id: caption
+
+            anchor: Qt.point(0, 0)
+            place: Qt.point(853, 640)
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+        }
+        Rows {
+            id: ownHand
+
+            place: Qt.point(853, 272)
+            width: 700
+            height: 530
+            step: 122
+            rowStep: 146
+        }
+        Repeater {
+            model: table.rowNames
+
+            Surface {
+                required property int index
+                required property string modelData
+
+                x: 250
+                y: 960 - 272 + 146 * (1 - index) - height / 2
+                width: 260
+                height: 60
+                radius: Theme.radius
+                line: modelData === "Binh lủng" ? Theme.bad : Theme.panelLine
+                lineWidth: 3
+                colors: [Theme.panel, Theme.panelDark]
+
+                Label {
+                    anchors { fill: parent; margins: 8 }
+                    text: parent.modelData
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+        Column {
+            anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+
+            Button { id: done; text: "Xếp xong"; face: Theme.quietFace; onClicked: table.sortDone(false) }
+            Button { id: rearrange; text: "Xếp lại"; face: Theme.quietFace; onClicked: table.sortDone(true) }
+            Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
+        }
+    }
+}

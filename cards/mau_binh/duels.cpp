@@ -1,0 +1,33 @@
+#include "cards/mau_binh/duels.h"
+
+static DuelSide readSide(InMessage &message)
+{
+    DuelSide side;
+    side.slot = message.readByte();
+    side.title = message.readAscii();
+    message.readAscii();
+    side.total = message.readByte();
+    const int rows = message.readByte();
+    for (int row = 0; row < rows && message.isOk(); ++row) {
+        message.readByte(); // they come in their order
+        const QString name = message.readString();
+        const int points = message.readByte();
+        side.total += points;
+        if (row < int(side.rows.size()))
+            side.rows[row] = {name, points};
+    }
+    return side;
+}
+
+QList<Duel> readDuels(InMessage &message)
+{
+    QList<Duel> duels;
+    for (int groups = message.readByte(); groups > 0 && message.isOk(); --groups) {
+        QList<DuelSide> sides;
+        for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+            sides << readSide(message);
+        for (qsizetype i = 0; i + 1 < sides.size(); i += 2)
+            duels << Duel{sides[i], sides[i + 1]};
+    }
+    return duels;
+}

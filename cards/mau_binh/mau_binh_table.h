@@ -1,0 +1,66 @@
+#pragma once
+
+#include "cards/card_table.h"
+#include "cards/mau_binh/showdown.h"
+#include "engine/button.h"
+
+// Mau Binh: everybody arranges thirteen cards into three rows, all at the same time, and the rows of
+// each two players are compared. No row may be stronger than the one below it.
+class MauBinhTable : public CardTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Label *caption MEMBER m_caption)
+    Q_PROPERTY(QStringList rowNames MEMBER m_rowNames NOTIFY rowNamesChanged) // the lowest first
+
+public:
+    enum class Btn { Done, Rearrange, Submit };
+    Q_ENUM(Btn)
+    BOUND_LIST(Button, Btn, buttons)
+    enum class Spot { Own, Right, Top, Left };
+    Q_ENUM(Spot)
+    BOUND_LIST(Hand, Spot, hands)
+
+    explicit MauBinhTable(QQuickItem *parent = nullptr);
+
+    // His cards are large while he arranges them.
+    Q_INVOKABLE void sortDone(bool arranging);
+    Q_INVOKABLE void subMidCard();
+
+    void clearMatch() override;
+    QString amountText(qint64 amount) const override;
+
+    // For the showdown.
+    QList<Card *> rowOf(const Seat *seat, int row) const;
+    void showCaption(const QString &text) { m_caption->setText(text); }
+    void highlightRow(int row); // of the player's own; below 0 none
+
+Q_SIGNALS:
+    void rowNamesChanged();
+
+protected:
+    void created() override;
+    void layBoard(const QList<CardGroup> &groups, Board how) override;
+    void enterState(const TableState &state) override;
+    void startTurn(const Turn &turn) override;
+    QString resultText(const MatchResult &result) const override;
+
+private:
+    bool layRows(const Seat *seat, const QList<CardGroup> &rows, Board how);
+    Routine beginArranging(Board how);
+    void endArranging();
+    void nameRows();
+    void submitInTime(const Seat *seat);
+
+    void onSetPlayerAttr(InMessage &push);
+    void onShowPlayerCard(InMessage &push);
+    void announceSpecial(Seat *seat, const QString &key);
+    void onDrop(InMessage &push);
+
+    Label *m_caption = nullptr;
+    QStringList m_rowNames;
+    QList<int> m_rowOrder; // in which the server named his rows, and wants them back
+    bool m_submitsInTime = false;
+    RoutineSlot m_arranging;
+    Showdown m_showdown{this};
+};

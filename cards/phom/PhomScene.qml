@@ -1,0 +1,119 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+PhomTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    deck: deck
+    hand: hand
+    shout: shout
+    buttons: ({
+        [PhomTable.Btn.Eat]: eat,
+        [PhomTable.Btn.Take]: take,
+        [PhomTable.Btn.Remove]: remove,
+        [PhomTable.Btn.Drop]: drop,
+        [PhomTable.Btn.DropChosen]: dropChosen,
+        [PhomTable.Btn.Send]: send
+    })
+    laid: ({
+        [PhomTable.Spot.Own]: ownLaid,
+        [PhomTable.Spot.Right]: rightLaid,
+        [PhomTable.Spot.Top]: topLaid,
+        [PhomTable.Spot.Left]: leftLaid
+    })
+    discards: ({
+        [PhomTable.Spot.Own]: ownDiscards,
+        [PhomTable.Spot.Right]: rightDiscards,
+        [PhomTable.Spot.Top]: topDiscards,
+        [PhomTable.Spot.Left]: leftDiscards
+    })
+
+    // The place is the middle of the first card.
+    component Line: CardLine {
+        anchor: Qt.point(0, 0)
+        width: 88
+        height: 123
+        size: 0.55
+        step: Qt.point(36, 0)
+        room: 250
+    }
+    component Action: Button {
+        property string action
+
+        face: Theme.greenFace
+        onClicked: table.stateBtnActions(action)
+    }
+
+    TableFrame {
+        id: frame
+
+        table: table
+        rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
+               + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
+               + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
+               + "• Ở lượt cuối, hạ phỏm và gửi những lá khớp vào phỏm của người khác.\n"
+               + "• A tính 1 điểm, J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
+               + "• Tất cả bài đều vào phỏm thì ù.\n\n"
+               + "Chạm để chọn bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+        spots: [
+            { at: Qt.point(118, 124), side: 1, fan: Qt.point(40, 0), room: 360 },
+            { at: Qt.point(1588, 640), side: -1, fan: Qt.point(-40, 0), room: 330 },
+            { at: Qt.point(853, 844), side: 1, fan: Qt.point(30, 0), room: 240 },
+            { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
+        ]
+
+        Line { id: ownLaid; place: Qt.point(300, 376); step: Qt.point(44, 0); room: 480 }
+        Line { id: ownDiscards; place: Qt.point(1180, 376); step: Qt.point(-44, 0) }
+        Line { id: leftLaid; place: Qt.point(290, 506) }
+        Line { id: leftDiscards; place: Qt.point(636, 506) }
+        Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }
+        Line { id: rightDiscards; place: Qt.point(1070, 506); step: Qt.point(-36, 0) }
+        Line { id: topLaid; place: Qt.point(690, 850); step: Qt.point(-30, 0); room: 190 }
+        Line { id: topDiscards; place: Qt.point(799, 656) }
+
+        Deck {
+            id: deck
+
+            anchor: Qt.point(0, 0)
+            place: Qt.point(853, 506)
+            width: 88
+            height: 123
+            isStock: true
+        }
+        Hand {
+            id: hand
+
+            x: 236
+            y: 960 - height
+            width: 1220
+            height: 310
+            pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
+        }
+        Label {
+            id: shout
+
+            visible: false
+            z: 100
+            text: "Ù"
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+        }
+        Column {
+            anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+
+            Action { id: eat; text: "Ăn"; action: "eat" }
+            Action { id: take; text: "Bốc"; action: "take" }
+            Action { id: remove; text: "Đánh"; action: "remove" }
+            Action { id: send; text: "Gửi bài"; action: "send"; face: Theme.quietFace }
+            Action { id: dropChosen; text: "Hạ bài chọn"; action: "drop2"; face: Theme.quietFace }
+            Action { id: drop; text: "Hạ phỏm"; action: "drop" }
+        }
+    }
+}

@@ -1,0 +1,236 @@
+#include "cards/phom/phom_table.h"
+
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName phom{u"Phom"_s, u"qrc:/Cards/PhomScene.qml"_s};
+
+// Where cards lie, as boards and moves number it. The third line is never seen.
+enum Line { InHand = 1, Laid, Discards = 4 };
+
+static constexpr double Flight = 0.25;
+
+PhomTable::PhomTable(QQuickItem *parent) : CardTable(u"0"_s, u"PHỎM"_s, parent)
+{
+    endStyle.results = 2.5;
+    endStyle.over = 3.5;
+    endStyle.leaving = 4;
+    endStyle.paysAllWinners = true;
+}
+
+void PhomTable::created()
+{
+    CardTable::created();
+    listen("MOVE", &PhomTable::onMove);
+    listen("SET_CARDS", &PhomTable::onSetCards);
+    listen("SHOW_PLAYER_CARD", &PhomTable::onShowPlayerCard);
+    for (Seat *seat : seats()->all())
+        connect(seat, &Seat::turnChanged, this, [=, this] { drawInTime(seat); });
+}
+
+CardLine *PhomTable::lineOf(const Seat *seat, int line) const
+{
+    return line == Laid       ? laid.at(seat->spot())
+           : line == Discards ? discards.at(seat->spot())
+                              : nullptr;
+}
+
+void PhomTable::layCards(const CardGroup &group, Board how)
+{
+    Seat *seat = seats()->of(group.slot);
+    if (!seat)
+        return;
+    if (CardLine *line = lineOf(seat, group.kind))
+        line->add(felt()->put(group.cards, true, line), 0);
+    else if (group.kind == InHand)
+        layHand(seat, group, how);
+    m_deck->show();
+}
+
+void PhomTable::enterState(const TableState &state)
+{
+    static const QHash<QString, QList<Btn>> shown{
+        {u"eat"_s, {Btn::Eat, Btn::Take}},
+        {u"take"_s, {Btn::Take}},
+        {u"remove"_s, {Btn::Remove}},
+        {u"drop"_s, {Btn::Drop, Btn::DropChosen, Btn::Send}},
+    };
+    const QList<Btn> can = shown.value(state.name);
+    if (!can.isEmpty())
+        SoundManager::instance().playUISound(u"set_turn"_s);
+    for (const Btn button : {Btn::Eat, Btn::Take, Btn::Remove, Btn::Drop, Btn::DropChosen, Btn::Send})
+        buttons[button]->setVisible(can.contains(button));
+}
+
+void PhomTable::stateBtnActions(const QString &action)
+{
+    static const struct {
+        QString name;
+        Command command;
+        bool hasCards = false;
+    } moves[] = {
+        {u"take"_s, "TAKE"},          {u"eat"_s, "EAT"},
+        {u"remove"_s, "REMOVE", true}, {u"drop"_s, "DROP_AVAILABLE_BAND"},
+        {u"drop2"_s, "DROP_BAND", true}, {u"send"_s, "SEND_CARD", true},
+    };
+    const auto move = std::find_if(std::begin(moves), std::end(moves),
+                                   [&](const auto &move) { return move.name == action; });
+    if (move == std::end(moves))
+        return;
+    OutMessage request(move->command);
+    const QList<int> cards = m_hand->raised();
+    if (move->hasCards && cards.isEmpty()) {
+        remark()->show(u"Bạn chưa chọn bài"_s, 3);
+        return;
+    }
+    if (action == u"remove" && cards.size() > 1) {
+        remark()->show(u"Bạn không được chọn quá 2 quân bài"_s, 3);
+        return;
+    }
+    if (move->hasCards && currentState().kind == 1)
+        request.writeByte(cards.constFirst());
+    else if (move->hasCards)
+        request.writeByteList(cards);
+    play(request);
+}
+
+// Whoever forgets to draw still has a card to choose from.
+void PhomTable::drawInTime(Seat *seat)
+{
+    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() > 1
+        || currentState().name != u"take")
+        return;
+    seat->endTurn();
+    stateBtnActions(u"take"_s);
+}
+
+void PhomTable::onMove(InMessage &push)
+{
+    const QList<int> ids = push.readByteList();
+    const int fromSlot = push.readByte();
+    const int fromLine = push.readByte();
+    const int toSlot = push.readByte();
+    const int toLine = push.readByte();
+    const int position = push.readByte();
+    Seat *from = seats()->of(fromSlot);
+    Seat *to = seats()->of(toSlot);
+    if (!push.isOk() || !to)
+        return;
+    SoundManager::instance().playUISound(u"card_drop"_s);
+    if ((from ? from : to) == seats()->own())
+        hearOwnMove();
+    if (toLine == InHand)
+        draw(to, ids, position);
+    else if (from && lineOf(to, toLine) && fromLine == Discards)
+        takeDiscard(from, to, toLine, ids);
+    else if (from == to && toLine == Laid)
+        layDown(to, ids);
+    else if (from && lineOf(to, toLine) && fromLine == InHand)
+        lineOf(to, toLine)->add(takeFromHand(from, ids), Flight);
+}
+
+void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
+{
+    if (seat == seats()->own()) {
+        const QList<Card *> cards = felt()->put(ids, false, m_deck);
+        for (Card *card : cards) {
+            card->setScaling(m_deck->height() / card->height());
+            card->turnOver(2 * Flight);
+        }
+        m_hand->add(cards, position);
+        m_hand->arrange(2 * Flight);
+        return;
+    }
+    Card *card = felt()->put(-1, false, m_deck);
+    scaleTo(card, seat->stack()->height() / card->height(), Flight);
+    card->glideTo(card->placeOn(seat->stack()), Flight, [=, this] { felt()->remove(card, 0); });
+    seat->setCards(seat->cards() + 1);
+}
+
+// All that lies before him is told anew, with what he has eaten and what others sent him.
+void PhomTable::layDown(Seat *seat, const QList<int> &ids)
+{
+    CardLine *line = lineOf(seat, Laid);
+    QList<Card *> cards;
+    for (const int id : ids) {
+        Card *card = line->take(id);
+        cards << (card ? QList{card} : takeFromHand(seat, {id}));
+    }
+    for (Card *card : line->takeAll())
+        felt()->remove(card);
+    line->add(cards, Flight);
+}
+
+// It is eaten, or goes to the next player's line because of that.
+void PhomTable::takeDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids)
+{
+    CardLine *discarded = lineOf(from, Discards);
+    Card *card = discarded->takeLast();
+    if (!card && !ids.isEmpty())
+        card = felt()->put(ids.constFirst(), true, discarded);
+    if (line == Laid)
+        to->showNote(u"ĂN"_s, 1, 2);
+    if (card)
+        lineOf(to, line)->add({card}, Flight);
+}
+
+void PhomTable::onSetCards(InMessage &push)
+{
+    const QList<int> ids = readSetCards(push);
+    if (push.isOk() && !ids.isEmpty())
+        setHand(ids);
+}
+
+// An ace counts 1 and a king 13. Nine cards are a hand without any set, whose points don't matter.
+static QString getHandPoints(const QList<int> &ids)
+{
+    int points = 0;
+    for (const int id : ids)
+        points += id % 13 + 1;
+    return ids.size() == 9 ? QString() : u"%1 điểm"_s.arg(points);
+}
+
+void PhomTable::onShowPlayerCard(InMessage &push)
+{
+    const int slot = push.readByte();
+    const QList<int> ids = push.readByteList();
+    Seat *seat = seats()->of(slot);
+    if (!push.isOk() || !seat)
+        return;
+    m_deck->hide();
+    seat->showNote(getHandPoints(ids));
+    if (seat == seats()->own())
+        m_hand->letGo();
+    else
+        seat->showCards(takeFromStack(seat, ids), Flight);
+}
+
+void PhomTable::matchEnded(const QList<MatchResult> &results)
+{
+    constexpr int AllInSets = 5;
+    for (const MatchResult &result : results) {
+        const Seat *seat = seats()->of(result.slot);
+        if (seat && result.place == AllInSets)
+            shoutOver(seat);
+    }
+}
+
+// It falls onto the middle of the table and goes to the winner.
+void PhomTable::shoutOver(const Seat *seat)
+{
+    m_shout->setPlace(m_shout->placeOn(m_deck));
+    m_shout->setScaling(10);
+    m_shout->show();
+    scaleTo(m_shout, 3, 1.5).ease(QEasingCurve::OutBounce).then([=, this] {
+        moveTo(m_shout, m_shout->placeOn(seat->avatar()), 1);
+        scaleTo(m_shout, 1, 1.25).then([this] { m_shout->hide(); });
+    });
+}
+
+QString PhomTable::resultText(const MatchResult &result) const
+{
+    static const QString words[] = {u"MÓM"_s, u"NHẤT"_s, u"NHÌ"_s, u"BA"_s, u"BÉT"_s, u"Ù"_s};
+    return result.place >= 0 && result.place < int(std::size(words)) ? words[result.place] : QString();
+}

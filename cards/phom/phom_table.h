@@ -1,0 +1,49 @@
+#pragma once
+
+#include "cards/card_table.h"
+#include "engine/button.h"
+
+// Phom: whoever is left with the fewest points outside of his sets wins. A player draws a card or
+// eats the last discard, discards one, and in his last turn lays his sets down.
+class PhomTable : public CardTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Label *shout MEMBER m_shout) // of who has all his cards in sets
+
+public:
+    enum class Btn { Eat, Take, Remove, Drop, DropChosen, Send };
+    Q_ENUM(Btn)
+    BOUND_LIST(Button, Btn, buttons)
+    enum class Spot { Own, Right, Top, Left };
+    Q_ENUM(Spot)
+    BOUND_LIST(CardLine, Spot, laid)
+    BOUND_LIST(CardLine, Spot, discards)
+
+    explicit PhomTable(QQuickItem *parent = nullptr);
+
+    // "eat", "take", "remove", "drop", "drop2" or "send"
+    Q_INVOKABLE void stateBtnActions(const QString &action);
+
+protected:
+    void created() override;
+    void layCards(const CardGroup &group, Board how) override;
+    void enterState(const TableState &state) override;
+    void matchEnded(const QList<MatchResult> &results) override;
+    QString resultText(const MatchResult &result) const override;
+
+private:
+    CardLine *lineOf(const Seat *seat, int line) const;
+    void drawInTime(Seat *seat);
+
+    void onMove(InMessage &push);
+    void draw(Seat *seat, const QList<int> &ids, int position);
+    void layDown(Seat *seat, const QList<int> &ids);
+    void takeDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids);
+
+    void onSetCards(InMessage &push);
+    void onShowPlayerCard(InMessage &push);
+    void shoutOver(const Seat *seat);
+
+    Label *m_shout = nullptr;
+};

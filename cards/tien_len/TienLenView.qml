@@ -1,0 +1,74 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+// What both tables of Tien Len show.
+TableFrame {
+    id: frame
+
+    readonly property alias deck: deck
+    readonly property alias hand: hand
+    readonly property alias pile: pile
+    readonly property var buttons: ({
+        [TienLenTable.Btn.Fire]: fire,
+        [TienLenTable.Btn.Pass]: pass,
+        [TienLenTable.Btn.Unselect]: unselect
+    })
+    property string arranging: "Chạm để nhấc bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+    default property alias more: controls.data // above the buttons of a turn
+
+    rules: "Mỗi người có 13 lá bài. Ai hết bài trước là người thắng.\n"
+           + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì bích, tép, rô, cơ.\n"
+           + "• Có thể đánh lá lẻ, đôi, sám cô, sảnh từ 3 lá trở lên (không có 2) và đôi thông.\n"
+           + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
+           + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
+           + "chặt được tất cả.\n"
+           + "• Ai không đánh được lá nào thì bị cóng.\n\n"
+           + arranging
+    spots: [
+        { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
+        { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55), room: 420 },
+        { at: Qt.point(853, 844), side: 1, fan: Qt.point(55, 0), room: 270 },
+        { at: Qt.point(118, 560), side: 1, fan: Qt.point(0, 55), room: 420 }
+    ]
+
+    TrickPile { id: pile; anchors.centerIn: parent; anchors.verticalCenterOffset: -30 }
+    Deck { id: deck; anchors.centerIn: pile }
+    Hand {
+        id: hand
+
+        x: 236
+        y: 960 - height
+        width: 1240
+        height: 310
+        pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
+    }
+    Column {
+        id: controls
+
+        anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+
+        Button {
+            id: unselect
+
+            text: "Bỏ chọn"
+            face: Theme.quietFace
+            onClicked: frame.table.stateBtnsAction("unselect")
+        }
+        Button {
+            id: pass
+
+            text: "Bỏ lượt"
+            face: Theme.redFace
+            onClicked: frame.table.stateBtnsAction("pass")
+        }
+        Button {
+            id: fire
+
+            text: "Đánh"
+            face: Theme.greenFace
+            onClicked: frame.table.stateBtnsAction("fire")
+        }
+    }
+}

@@ -1,0 +1,101 @@
+#include "cards/tien_len/first_tien_len_table.h"
+
+#include "core/global_state.h"
+#include "engine/device/options.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName firstTienLen{u"TLMNFirst"_s, u"qrc:/Cards/FirstTienLenScene.qml"_s};
+
+FirstTienLenTable::FirstTienLenTable(QQuickItem *parent) : TienLenTable(parent)
+{
+    endStyle.over = 0;
+    endStyle.staysOpen = true;
+    endStyle.paysAllWinners = true;
+    endStyle.wonSound = u"win"_s;
+}
+
+void FirstTienLenTable::created()
+{
+    TienLenTable::created();
+    listen("SET_CARDS", &FirstTienLenTable::onSetCards);
+}
+
+// The server must know first whether he plays or watches. If it doesn't agree, he watches.
+void FirstTienLenTable::getTableDataEx(int attempts)
+{
+    const int mode = GlobalState::clientTargetMode;
+    if (mode == GlobalState::clientMode) {
+        TienLenTable::getTableDataEx(attempts);
+        return;
+    }
+    const auto onAccepted = [=, this](InMessage &) {
+        GlobalState::clientMode = mode;
+        TienLenTable::getTableDataEx(attempts);
+    };
+    const auto onFailed = [=, this](RequestEnd how) {
+        GlobalState::clientTargetMode = GlobalState::clientMode;
+        if (how == RequestEnd::Refused)
+            TienLenTable::getTableDataEx(attempts);
+    };
+    server().ask(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onAccepted, onFailed);
+}
+
+void FirstTienLenTable::requestEnterPlace()
+{
+    constexpr int Plays = 1;
+    GlobalState::clientTargetMode = Plays;
+    const QString path = u"Lobby.%1.%2.%3"_s.arg(game().code).arg(GlobalState::zoneId)
+                             .arg(GlobalState::tableId);
+    OutMessage request("ENTER_PLACE");
+    request.writeAscii(path).writeString(options().tablePassword);
+    server().send(request.writeByte(Plays), this, [this](InMessage &) { getTableDataEx(); });
+}
+
+void FirstTienLenTable::enterState(const TableState &state)
+{
+    TienLenTable::enterState(state);
+    m_sort->setVisible(holdsPlayer());
+    m_sit->setVisible(!seats()->own());
+}
+
+void FirstTienLenTable::sortCard()
+{
+    sendMove(OutMessage("SORT_CARD"), [this] { m_isSorting = true; });
+}
+
+void FirstTienLenTable::onSetCards(InMessage &push)
+{
+    const QList<int> ids = readSetCards(push);
+    if (push.isOk() && std::exchange(m_isSorting, false))
+        setHand(ids);
+}
+
+void FirstTienLenTable::clearMatch()
+{
+    TienLenTable::clearMatch();
+    m_specials.clear();
+    m_isSorting = false;
+}
+
+void FirstTienLenTable::showSpecial(Seat *seat, const QString &key, int action)
+{
+    if (action == -1)
+        return;
+    if (key != u"freeze" && key != u"white_win")
+        announce(getSpecialWinText(key));
+    else if (seat)
+        m_specials[seat->player().slotId] = getSpecialWinText(key);
+}
+
+QString FirstTienLenTable::resultText(const MatchResult &result) const
+{
+    const QString word = result.amount > 0 ? u"Thắng"_s : result.amount < 0 ? u"Thua"_s : u"Hòa"_s;
+    return m_specials.value(result.slot, word);
+}
+
+QString FirstTienLenTable::amountText(qint64 amount) const
+{
+    return (amount > 0 ? u"+"_s : QString()) + QString::number(amount);
+}

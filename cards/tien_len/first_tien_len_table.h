@@ -1,0 +1,37 @@
+#pragma once
+
+#include "cards/tien_len/tien_len_table.h"
+
+// The first table that Tien Len had, for those who are used to it. The player keeps his cards in an
+// order of his own or has them sorted, and what was special about a match is told at its end.
+class FirstTienLenTable : public TienLenTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Button *sort MEMBER m_sort)
+    Q_PROPERTY(Button *sit MEMBER m_sit)
+
+public:
+    explicit FirstTienLenTable(QQuickItem *parent = nullptr);
+
+    Q_INVOKABLE void sortCard();
+    // To a seat of this table, for somebody who watches.
+    Q_INVOKABLE void requestEnterPlace();
+
+    void getTableDataEx(int attempts = 2) override;
+    void clearMatch() override;
+    QString amountText(qint64 amount) const override;
+
+protected:
+    void created() override;
+    void enterState(const TableState &state) override;
+    QString resultText(const MatchResult &result) const override;
+    void showSpecial(Seat *seat, const QString &key, int action) override;
+
+private:
+    void onSetCards(InMessage &push);
+
+    Button *m_sort = nullptr;
+    Button *m_sit = nullptr;
+    bool m_isSorting = false;
+    QHash<int, QString> m_specials; // by slot
+};

@@ -1,0 +1,81 @@
+#include "cards/phom/phom_table.h"
+#include "practice/phom/rules.h"
+#include "tests/match_client.h"
+#include "tests/peer.h"
+
+using namespace Qt::StringLiterals;
+
+struct PhomMatchTest : MatchClient {
+    PhomMatchTest() : MatchClient(u"Phỏm"_s) {}
+
+    QList<int> hand() const { return part<Hand>("hand")->ids(); }
+    // What the player is asked to do, by the first button that he sees.
+    QString asked() const
+    {
+        for (const QString &button : {u"Ăn"_s, u"Bốc"_s, u"Hạ phỏm"_s, u"Đánh"_s}) {
+            if (label(button))
+                return button;
+        }
+        return {};
+    }
+    // The dearest card that is in no set and near to none.
+    int cardToDiscard() const
+    {
+        const auto *phom = qobject_cast<PhomTable *>(table());
+        const QList<int> eaten = phom->laid[PhomTable::Spot::Own]->ids();
+        // After he has laid down, only what is left in his hand counts.
+        const auto cards = Phom::arrange(hand() + eaten, eaten);
+        const QList<int> rest = cards && !cards->rest.isEmpty() ? cards->rest : hand();
+        QList<int> lonely = rest;
+        lonely.removeIf([&](int card) {
+            return std::any_of(rest.begin(), rest.end(), [=](int other) {
+                return card != other && Phom::isNearSet(card, other);
+            });
+        });
+        const QList<int> &choice = lonely.isEmpty() ? rest : lonely;
+        return *std::max_element(choice.begin(), choice.end(),
+                                 [](int a, int b) { return a % 13 < b % 13; });
+    }
+    void act()
+    {
+        live(0.6); // the last card lies still
+        const QString button = asked();
+        if (button.isEmpty())
+            return; // too late
+        const QList<int> before = hand();
+        if (!m_seen.contains(button))
+            picture(u"phom_%1"_s.arg(m_seen.size()));
+        m_seen << button;
+        if (button == u"Đánh")
+            tap(cardToDiscard());
+        click(button);
+        ASSERT_TRUE(waitFor([&] { return asked() != button || hand() != before; }))
+            << button.toStdString();
+    }
+    void playMatch()
+    {
+        ASSERT_TRUE(live(60, [&] { return table()->isPlaying; }));
+        while (live(90, [&] { return !asked().isEmpty() || !result().isEmpty(); })
+               && result().isEmpty() && !testing::Test::HasFatalFailure())
+            act();
+    }
+
+    QSet<QString> m_seen;
+};
+
+TEST_F(PhomMatchTest, PlaysThreeMatchesAndLeaves)
+{
+    practice.random.seed(4);
+    enterTable();
+    for (int match = 1; match <= 3; ++match) {
+        playMatch();
+        live(0.9);
+        picture(u"phom_end_%1"_s.arg(match));
+        if (match < 3)
+            live(4);
+    }
+    EXPECT_TRUE(m_seen.contains(u"Hạ phỏm"_s));
+    live(0.3);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(waitFor([&] { return isInList(); }));
+}
