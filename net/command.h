@@ -106,6 +106,9 @@ inline constexpr CommandEntry commandTable[] = {
     {"69C.START", 1117}, {"69C.GET_HISTORY", 1118}, {"69C.GET_INFO_DETAIL", 1119},
     {"69C.GLORY_BOARD", 1120}, {"XPOT.INFO", 1121}, {"IP_LOOKUP.URL", 1122}, {"LOST_PWD.URL", 1123},
     {"APP.NEW_VERSION", 1124}, {"APP.MAINTAIN", 1125},
+    // These have no number of the portal's. Ours lie far above all that it may still give away.
+    {"TLMN.BAIDEP", 60000}, {"MAUBINH.BAIDEP", 60001}, {"PHOM.BAIDEP", 60002},
+    {"BAIDEP.THELE", 60003},
 };
 
 consteval quint16 Command::codeOf(std::string_view name)

@@ -78,6 +78,13 @@ void MatchGame::start()
     wait(DealingTime, [this] { goOn(); });
 }
 
+void MatchGame::noteHand(int slot, const Cards &hand) const
+{
+    const Account &player = *m_table.seats()[slot].account;
+    if (!player.isBot)
+        m_server->bestHands.add(m_table.setup.zone[1], player, hand);
+}
+
 void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
 {
     m_turn = slot;

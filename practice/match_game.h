@@ -37,6 +37,8 @@ protected:
     void announce(int slot, const QString &attribute) const;
     // As a board has them: open with their ids, or only counted.
     static void writeCards(OutMessage &answer, const Cards &cards, bool isOpen);
+    // It may be his best one today.
+    void noteHand(int slot, const Cards &hand) const;
     // As much of it as he has.
     void pay(int from, int to, int bets);
     // When the last cards have landed the game shows its result and pays; the end of the match is

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "practice/accounts.h"
+#include "practice/best_hands.h"
 #include "practice/bots.h"
 #include "practice/cash_out.h"
 #include "practice/certificate.h"
@@ -106,6 +107,7 @@ public:
     Recharges recharges{this};
     Events events{this};
     Rankings rankings{this};
+    BestHands bestHands{this};
     Jackpots jackpots{this};
     Portal portal{this};
     Pages pages{this};

@@ -112,4 +112,5 @@ MauBinhTable {
             Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
         }
     }
+    BestHand { game: BestHand.MauBinh }
 }

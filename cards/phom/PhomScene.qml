@@ -43,12 +43,6 @@ PhomTable {
         step: Qt.point(36, 0)
         room: 250
     }
-    component Action: Button {
-        property string action
-
-        face: Theme.greenFace
-        onClicked: table.stateBtnActions(action)
-    }
 
     TableFrame {
         id: frame
@@ -108,12 +102,49 @@ PhomTable {
         Column {
             anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-            Action { id: eat; text: "Ăn"; action: "eat" }
-            Action { id: take; text: "Bốc"; action: "take" }
-            Action { id: remove; text: "Đánh"; action: "remove" }
-            Action { id: send; text: "Gửi bài"; action: "send"; face: Theme.quietFace }
-            Action { id: dropChosen; text: "Hạ bài chọn"; action: "drop2"; face: Theme.quietFace }
-            Action { id: drop; text: "Hạ phỏm"; action: "drop" }
+            Button {
+                id: eat
+
+                text: "Ăn"
+                face: Theme.greenFace
+                onClicked: table.stateBtnActions("eat")
+            }
+            Button {
+                id: take
+
+                text: "Bốc"
+                face: Theme.greenFace
+                onClicked: table.stateBtnActions("take")
+            }
+            Button {
+                id: remove
+
+                text: "Đánh"
+                face: Theme.greenFace
+                onClicked: table.stateBtnActions("remove")
+            }
+            Button {
+                id: send
+
+                text: "Gửi bài"
+                face: Theme.quietFace
+                onClicked: table.stateBtnActions("send")
+            }
+            Button {
+                id: dropChosen
+
+                text: "Hạ bài chọn"
+                face: Theme.quietFace
+                onClicked: table.stateBtnActions("drop2")
+            }
+            Button {
+                id: drop
+
+                text: "Hạ phỏm"
+                face: Theme.greenFace
+                onClicked: table.stateBtnActions("drop")
+            }
         }
     }
+    BestHand { game: BestHand.Phom }
 }

@@ -38,4 +38,5 @@ FirstTienLenTable {
             onClicked: table.requestEnterPlace()
         }
     }
+    BestHand { game: BestHand.TienLen }
 }

@@ -14,4 +14,5 @@ TienLenTable {
     buttons: view.buttons
 
     TienLenView { id: view; table: table }
+    BestHand { game: BestHand.TienLen }
 }

@@ -16,7 +16,7 @@ TableFrame {
         [TienLenTable.Btn.Unselect]: unselect
     })
     property string arranging: "Chạm để nhấc bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
-    default property alias more: controls.data // above the buttons of a turn
+    default property alias more: extras.data // above the player's own seat
 
     rules: "Mỗi người có 13 lá bài. Ai hết bài trước là người thắng.\n"
            + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì bích, tép, rô, cơ.\n"
@@ -45,8 +45,11 @@ TableFrame {
         pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
     }
     Column {
-        id: controls
+        id: extras
 
+        anchors { left: parent.left; bottom: parent.bottom; leftMargin: 10; bottomMargin: 240 }
+    }
+    Column {
         anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
         Button {

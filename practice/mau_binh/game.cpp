@@ -43,6 +43,8 @@ void Game::deal(const QList<int> &players)
     for (int i = 0; i < players.size(); ++i)
         hands[players[i]] = deck.mid(i * Match::CardsEach, Match::CardsEach);
     m_match.emplace(hands);
+    for (const int slot : players)
+        noteHand(slot, m_match->hand(slot));
 }
 
 void Game::goOn()

@@ -70,6 +70,8 @@ void Game::deal(const QList<int> &players)
     const int winner = m_lastWinner ? m_table.slotOf(*m_lastWinner) : GameTable::Watcher;
     m_match.emplace(shuffledDeck(52, m_server->random), players,
                     players.contains(winner) ? winner : players.first());
+    for (const int slot : players)
+        noteHand(slot, m_match->hand(slot));
 }
 
 void Game::goOn()

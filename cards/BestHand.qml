@@ -1,0 +1,52 @@
+import QtQuick
+import Engine
+import Core
+import Cards
+
+BestHandElement {
+    id: event
+
+    anchors.fill: parent
+    button: button
+    panel: panel
+    hand: hand
+    rules: rules
+
+    IconButton {
+        id: button
+
+        x: 1262
+        y: 12
+        icon: "trophy"
+        face: Theme.goldFace
+        UIDrag.carries: button
+        onClicked: event.open()
+    }
+    PopUp {
+        id: panel
+
+        closable: true
+        cardWidth: 1100
+        cardHeight: 720
+        title: "Bài đẹp trong ngày"
+
+        Label {
+            id: hand
+
+            width: parent.width
+            height: 150
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: rules
+
+            anchors { fill: parent; topMargin: 170 }
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignTop
+        }
+    }
+}

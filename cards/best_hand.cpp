@@ -1,0 +1,35 @@
+#include "cards/best_hand.h"
+
+#include "net/server_connection.h"
+
+void BestHand::created()
+{
+    connect(m_button->touch(), &Touch::dragEnded, this, &BestHand::moveAside);
+}
+
+void BestHand::open()
+{
+    static constexpr Command ownHand[] = {"TLMN.BAIDEP", "MAUBINH.BAIDEP", "PHOM.BAIDEP"};
+    m_panel->open();
+    server().ask(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
+        const QString hand = reply.readString();
+        if (reply.isOk())
+            m_hand->setText(hand);
+    });
+    server().ask(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
+        QString rules;
+        for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
+            rules += reply.readString();
+        if (reply.isOk())
+            m_rules->setText(rules);
+    });
+}
+
+// To the nearer side, where it covers least.
+void BestHand::moveAside()
+{
+    const double half = m_button->width() / 2;
+    const double top = std::clamp(m_button->y(), 0.0, height() - m_button->height());
+    const bool isRight = m_button->x() + half > (width() - half) / 2;
+    m_button->setPosition({isRight ? width() - m_button->width() : 0, top});
+}

@@ -1,0 +1,73 @@
+#include "engine/device/options.h"
+#include "table/hand.h"
+#include "tests/match_client.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+struct FirstTienLenTest : MatchClient {
+    FirstTienLenTest() : MatchClient(u"Tiến Lên"_s) { options().tienLenTable = u"first"_s; }
+    ~FirstTienLenTest() override { options().tienLenTable = u"current"_s; }
+
+    QList<int> hand() const { return part<Hand>("hand")->ids(); }
+    Card *card(int position) const { return part<Hand>("hand")->cards()[position]; }
+    // Holds the finger still before it moves.
+    void drag(int from, int to, double held)
+    {
+        const QPoint start = card(from)->mapToScene({25, 120}).toPoint();
+        const QPoint end = card(to)->mapToScene({80, 120}).toPoint();
+        QTest::mousePress(&window, Qt::LeftButton, {}, start);
+        run(held);
+        const int steps = held > 0 ? 30 : 6;
+        for (int step = 1; step <= steps; ++step) {
+            QTest::mouseMove(&window, start + (end - start) * step / steps);
+            frame();
+            draw();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, end);
+        run(0.4);
+    }
+};
+
+TEST_F(FirstTienLenTest, PlayerOrdersHisCardsAndHasThemSorted)
+{
+    practice.random.seed(2);
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return label(u"Đánh"_s); }));
+    live(0.5);
+    const QList<int> sorted = hand();
+    drag(0, 5, 0.3);
+    QList<int> moved = sorted;
+    moved.move(0, 5);
+    EXPECT_EQ(hand(), moved);
+    picture(u"first_tien_len_moved"_s);
+    drag(7, 9, 0); // not held: a tap
+    EXPECT_EQ(hand(), moved);
+    EXPECT_TRUE(card(7)->isRaised);
+
+    click(u"Xếp bài"_s);
+    EXPECT_TRUE(waitFor([&] { return hand() == sorted; }));
+    EXPECT_FALSE(card(7)->isRaised);
+
+    ASSERT_TRUE(live(600, [&] { return !result().isEmpty(); })); // he sleeps, and is played for
+    live(1);
+    picture(u"first_tien_len_end"_s);
+    EXPECT_TRUE(label(u"Thắng"_s));
+}
+
+TEST_F(FirstTienLenTest, BestHandOfTheDayIsToldWithTheRules)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return table()->isPlaying; }));
+    live(2);
+    clickIcon(u"trophy"_s);
+    EXPECT_TRUE(waitFor([&] {
+        return search([](const QQuickItem *item) {
+            const auto *label = qobject_cast<const Label *>(item);
+            return label && label->isVisible() && label->text().contains(u"Mậu Binh: thùng"_s);
+        });
+    }));
+    live(0.5);
+    picture(u"best_hand"_s);
+}
