@@ -7,6 +7,7 @@ import Cards
 TableFrame {
     id: frame
 
+    readonly property TienLenTable game: table as TienLenTable
     readonly property alias deck: deck
     readonly property alias hand: hand
     readonly property alias pile: pile
@@ -57,21 +58,21 @@ TableFrame {
 
             text: "Bỏ chọn"
             face: Theme.quietFace
-            onClicked: frame.table.stateBtnsAction("unselect")
+            onClicked: frame.game.stateBtnsAction("unselect")
         }
         Button {
             id: pass
 
             text: "Bỏ lượt"
             face: Theme.redFace
-            onClicked: frame.table.stateBtnsAction("pass")
+            onClicked: frame.game.stateBtnsAction("pass")
         }
         Button {
             id: fire
 
             text: "Đánh"
             face: Theme.greenFace
-            onClicked: frame.table.stateBtnsAction("fire")
+            onClicked: frame.game.stateBtnsAction("fire")
         }
     }
 }
