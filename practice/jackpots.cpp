@@ -18,6 +18,9 @@ static const struct {
     {u"ancient"_s, u"Direzi"_s, {100, 1000, 10'000}},
     {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s, {100, 1000, 10'000}},
     {u"minipoker"_s, u"Minipoker"_s, {100, 1000, 10'000}},
+    {u"caothap"_s, u"Cao Thấp"_s, {1000, 10'000, 50'000, 100'000, 500'000}},
+    {u"vongquay"_s, u"Vòng quay may mắn"_s, {1000}},
+    {u"daptrung"_s, u"Đập trứng"_s, {1000}},
 };
 
 static int below(qsizetype bound)
@@ -67,6 +70,14 @@ void Jackpots::write(OutMessage &message, const QList<Pot> &pots)
         for (const Pot &pot : game)
             message.writeInt(pot.bet).writeInt(pot.amount);
     }
+}
+
+Jackpots::Pot *Jackpots::find(const QString &game, int bet)
+{
+    const auto found = std::find_if(pots.begin(), pots.end(), [&](const Pot &pot) {
+        return pot.game == game && pot.bet == bet;
+    });
+    return found == pots.end() ? nullptr : &*found;
 }
 
 void Jackpots::push(const OutMessage &news)

@@ -19,6 +19,7 @@ public:
         int amount;
     };
     QList<Pot> pots;
+    Pot *find(const QString &game, int bet); // null for a game without this bet
 
     void grow(Pot &pot, int amount);
     void win(Pot &pot, const QString &winner);

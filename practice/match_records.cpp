@@ -33,9 +33,9 @@ MatchRecords::MatchRecords(PracticeServer *server)
 }
 
 void MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
-                       const QDateTime &time)
+                       qint64 coming, const QDateTime &time)
 {
-    m_matches << Match{player.id, game, bet, result, time};
+    m_matches << Match{player.id, game, bet, result, player.chips + coming, time};
     ++player.vipPoints;
 }
 
@@ -46,7 +46,9 @@ void MatchRecords::list(Session &session, InMessage &request) const
     const int page = quint8(request.readByte());
     const QDate first = QDate::fromString(request.readString(), u"dd-MM-yyyy"_s);
     const QDate last = QDate::fromString(request.readString(), u"dd-MM-yyyy"_s);
-    if (!request.isOk() || page < 1 || !first.isValid() || !last.isValid()) {
+    const bool isOfDays = first.isValid() && last.isValid();
+    const bool isOfAllDays = first.isNull() && last.isNull(); // as the small games ask
+    if (!request.isOk() || page < 1 || (!isOfDays && !isOfAllDays)) {
         session.refuse("MATCH.HISTORY", u"Ngày không hợp lệ"_s);
         return;
     }
@@ -55,7 +57,7 @@ void MatchRecords::list(Session &session, InMessage &request) const
         const Match &match = m_matches[i];
         const QDate day = match.time.date();
         if (match.player == session.account->id && (game == u"all" || game == match.game)
-            && day >= first && day <= last)
+            && (isOfAllDays || (day >= first && day <= last)))
             found << i;
     }
     found = found.mid((page - 1) * PageSize, PageSize);
@@ -64,8 +66,9 @@ void MatchRecords::list(Session &session, InMessage &request) const
     for (const qsizetype i : std::as_const(found)) {
         const Match &match = m_matches[i];
         answer.writeLong(i + 1).writeString(match.time.toString(u"dd-MM-yyyy HH:mm"_s));
-        answer.writeString(nameOf(match.game)).writeString({}).writeString(grouped(match.bet));
+        answer.writeString(nameOf(match.game)).writeString(grouped(match.bet));
         answer.writeString((match.result > 0 ? u"+"_s : QString()) + grouped(match.result));
+        answer.writeString(grouped(match.balance));
     }
     QStringList names, codes;
     for (const auto &[code, name] : games) {

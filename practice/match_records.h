@@ -13,8 +13,9 @@ class MatchRecords : public QObject {
 public:
     explicit MatchRecords(PracticeServer *server);
 
-    // Whatever the game: a match has ended for this player. It brings him a VIP point.
-    void add(Account &player, const QString &game, qint64 bet, qint64 result,
+    // Whatever the game: a match has ended for this player. It brings him a VIP point. Some of what
+    // he won may still be on its way to his balance.
+    void add(Account &player, const QString &game, qint64 bet, qint64 result, qint64 coming = 0,
              const QDateTime &time = QDateTime::currentDateTime());
 
 private:
@@ -23,6 +24,7 @@ private:
         QString game;
         qint64 bet;
         qint64 result; // in chips
+        qint64 balance; // after it
         QDateTime time;
     };
 

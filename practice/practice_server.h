@@ -8,9 +8,11 @@
 #include "practice/content_server.h"
 #include "practice/events.h"
 #include "practice/games.h"
+#include "practice/house.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/match_records.h"
+#include "practice/mini_games/poker_reels.h"
 #include "practice/pages.h"
 #include "practice/places.h"
 #include "practice/players.h"
@@ -109,6 +111,8 @@ public:
     Rankings rankings{this};
     BestHands bestHands{this};
     Jackpots jackpots{this};
+    House house{this};
+    PokerReels pokerReels{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

@@ -18,7 +18,7 @@ struct MatchHistoryTest : ClientTest {
     void add(int matches, const QString &game = u"1"_s, const QDateTime &time = QDateTime::currentDateTime())
     {
         for (int i = 0; i < matches; ++i)
-            practice.matchRecords.add(demo, game, 500, i % 2 ? 1'000'000'000 : -6500, time);
+            practice.matchRecords.add(demo, game, 500, i % 2 ? 1'000'000'000 : -6500, 0, time);
     }
     void open(const QString &button)
     {

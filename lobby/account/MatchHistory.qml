@@ -10,8 +10,8 @@ MatchHistoryElement {
     // Of a row, in parts of its width.
     readonly property var columns: [
         { title: "Ván", part: 0.14 }, { title: "Thời gian", part: 0.27 },
-        { title: "Trò chơi", part: 0.23 }, { title: "Mức cược", part: 0.16 },
-        { title: "Kết quả", part: 0.2 }]
+        { title: "Trò chơi", part: 0.23 }, { title: "Kết quả", part: 0.18 },
+        { title: "Số dư", part: 0.18 }]
 
     component Day: ButtonElement {
         id: day

@@ -39,7 +39,7 @@ Item {
                 required property string modelData
 
                 width: columns.shared * row.shares[index] - Theme.gap
-                height: parent.height
+                height: columns.height
                 text: modelData
                 color: index ? Theme.text : Theme.gold
                 fontSize: 30

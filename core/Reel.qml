@@ -1,0 +1,8 @@
+import QtQuick
+import Engine
+import Core
+
+ReelElement {
+    clip: true
+    cell: Picture {}
+}

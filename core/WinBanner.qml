@@ -1,0 +1,46 @@
+import QtQuick
+import Engine
+import Core
+
+WinBannerElement {
+    id: banner
+
+    visible: false
+    z: 50
+    width: grade === WinBannerElement.Plain ? 460 : 720
+    height: grade === WinBannerElement.Plain ? 150 : 260
+    amount: amount
+
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 5
+        colors: [Theme.panel, Theme.night]
+    }
+    Label {
+        width: parent.width
+        height: parent.height * 0.42
+        text: banner.text
+        color: banner.grade === WinBannerElement.Jackpot ? Theme.goldLight : Theme.text
+        fontSize: banner.grade === WinBannerElement.Plain ? Theme.body : Theme.title
+        weight: Font.ExtraBold
+        fontSizeMode: Text.HorizontalFit
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Label {
+        id: amount
+
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: parent.height * 0.6
+        color: Theme.gold
+        fontSize: banner.grade === WinBannerElement.Plain ? Theme.title : 84
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Loader {
+        anchors.horizontalCenter: parent.horizontalCenter
+        active: banner.visible && banner.grade !== WinBannerElement.Plain
+        sourceComponent: CoinRain { width: 700 }
+    }
+}

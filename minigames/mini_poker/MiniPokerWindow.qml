@@ -1,0 +1,96 @@
+import QtQuick
+import Engine
+import Core
+import Windows
+import MiniGames
+
+MiniPoker {
+    id: game
+
+    width: 1030
+    height: 640
+    place: Qt.point(0, 0)
+    visible: false
+    fast: fast
+    banner: banner
+    reels: ({
+        [MiniPoker.Column.First]: first,
+        [MiniPoker.Column.Second]: second,
+        [MiniPoker.Column.Third]: third,
+        [MiniPoker.Column.Fourth]: fourth,
+        [MiniPoker.Column.Fifth]: fifth
+    })
+
+    component CardReel: Reel { width: 160; height: 224; speed: 1800 }
+
+    WindowFrame {
+        game: game
+        guide: "Chọn mức cược rồi quay. Năm lá bài càng mạnh thì thắng càng nhiều.\n"
+               + "• Thùng phá sảnh lớn (10 đến A cùng chất) ăn cả hũ.\n"
+               + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, hai đôi "
+               + "và đôi J trở lên."
+
+        PotAmount {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 420
+            height: 60
+            game: game.code
+            bet: game.levels.bet
+            fontSize: Theme.title
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Surface {
+            anchors.centerIn: row
+            width: row.width + 28
+            height: row.height + 28
+            radius: Theme.radius
+            line: Theme.gold
+            lineWidth: 4
+            colors: [Theme.night, Theme.room]
+        }
+        Row {
+            id: row
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 78
+            spacing: 10
+
+            CardReel { id: first }
+            CardReel { id: second }
+            CardReel { id: third }
+            CardReel { id: fourth }
+            CardReel { id: fifth }
+        }
+        Label {
+            anchors { horizontalCenter: parent.horizontalCenter; top: row.bottom; topMargin: 16 }
+            height: 44
+            text: game.message
+            color: Theme.textSoft
+        }
+        WinBanner { id: banner; anchors.centerIn: row }
+        BetLevelButtons {
+            anchors { left: parent.left; bottom: parent.bottom }
+            enabled: !game.playing
+            levels: game.levels
+        }
+        Row {
+            anchors { right: parent.right; bottom: parent.bottom }
+            spacing: 8
+
+            Toggle { id: fast; text: "Nhanh" }
+            Button {
+                implicitWidth: 130
+                text: "Tự quay"
+                face: game.autoSpin ? Theme.redFace : Theme.quietFace
+                onClicked: game.changeAutoSpin()
+            }
+            Button {
+                implicitWidth: 150
+                enabled: !game.playing && game.levels.bet > 0
+                text: "Quay"
+                face: Theme.greenFace
+                onClicked: game.spin()
+            }
+        }
+    }
+}

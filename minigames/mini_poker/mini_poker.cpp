@@ -1,0 +1,147 @@
+#include "minigames/mini_poker/mini_poker.h"
+
+#include "core/sound_manager.h"
+#include "engine/random.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"MiniPocker"_s, u"qrc:/MiniGames/MiniPokerWindow.qml"_s};
+
+static constexpr int Columns = 5;
+
+static QString faceOf(int card)
+{
+    return u"qrc:/Table/art/cards/%1.svg"_s.arg(card);
+}
+
+MiniPoker::MiniPoker(QQuickItem *parent) : FloatingGame(u"minipoker"_s, parent) {}
+
+void MiniPoker::created()
+{
+    QStringList faces;
+    for (int card = 0; card < 52; ++card)
+        faces << faceOf(card);
+    // The best hand of all is what everybody hopes for.
+    constexpr int Ranks = 13;
+    const int suit = randomBelow(3) * Ranks;
+    for (int column = 0; column < Columns; ++column) {
+        reels.at(column)->setFaces(faces);
+        reels.at(column)->lay({faceOf(suit + (9 + column) % Ranks)});
+    }
+    tell(u"Ấn quay để bắt đầu game"_s);
+}
+
+void MiniPoker::opened()
+{
+    askOnce(OutMessage("MINIPOKER.GET_INFO").writeInt(100), [this](InMessage &reply) {
+        QList<int> amounts;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+            amounts << reply.readInt();
+        if (reply.isOk())
+            m_levels.setAmounts(amounts);
+        return reply.isOk() && !amounts.isEmpty();
+    });
+}
+
+void MiniPoker::rest()
+{
+    setAutoSpin(false);
+    m_banner->dismiss();
+    for (int column = 0; column < Columns; ++column) {
+        if (reels.at(column)->isSpinning())
+            reels.at(column)->lay({});
+    }
+}
+
+void MiniPoker::spin()
+{
+    if (m_levels.bet() > 0)
+        play(spinOn());
+}
+
+void MiniPoker::changeAutoSpin()
+{
+    SoundManager::instance().playUISound(u"mnp_spin_auto"_s);
+    setAutoSpin(!m_isAutoSpin);
+    if (m_isAutoSpin)
+        spin();
+}
+
+void MiniPoker::setAutoSpin(bool isOn)
+{
+    m_isAutoSpin = isOn;
+    Q_EMIT autoSpinChanged();
+}
+
+void MiniPoker::tell(const QString &message)
+{
+    m_message = message;
+    Q_EMIT messageChanged();
+}
+
+Routine MiniPoker::spinOn()
+{
+    do {
+        co_await spinOnce();
+    } while (m_isAutoSpin);
+}
+
+Routine MiniPoker::spinOnce()
+{
+    constexpr double Turning = 1.5;
+    constexpr double Landing = 0.5;
+    m_banner->dismiss();
+    tell({});
+    SoundManager::instance().playUISound(u"spin"_s);
+    for (int column = 0; column < Columns; ++column)
+        reels.at(column)->spin();
+
+    Answer answer;
+    co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()), this);
+    const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
+    if (!result) {
+        rest();
+        co_return;
+    }
+    if (!m_fast->isChecked())
+        co_await seconds(Turning);
+    for (int column = 0; column < Columns; ++column)
+        reels.at(column)->stopOn({faceOf(result->cards[column])});
+    co_await seconds(Landing);
+    co_await showResult(*result);
+}
+
+std::optional<MiniPoker::Result> MiniPoker::readResult(InMessage &message)
+{
+    Result result;
+    result.cards = message.readByteList();
+    message.readInt();
+    result.hand = message.readString();
+    result.isJackpot = message.readByte() == 1;
+    result.isBigWin = message.readByte() == 1;
+    result.won = message.readInt();
+    message.readLong();
+    const bool isWhole = message.isOk() && result.cards.size() == Columns;
+    return isWhole ? std::optional(result) : std::nullopt;
+}
+
+Routine MiniPoker::showResult(Result result)
+{
+    constexpr double Great = 3;
+    constexpr double Small = 2;
+    if (result.isJackpot) {
+        setAutoSpin(false); // he wants to see it
+        m_banner->show(WinBanner::Jackpot, result.won, Great);
+        co_await seconds(Great);
+    }
+    if (result.isBigWin) {
+        m_banner->show(WinBanner::Big, result.won, Great);
+        co_await seconds(Great);
+    }
+    if (!result.isJackpot && !result.isBigWin && result.won > 0) {
+        tell(result.hand);
+        m_banner->show(WinBanner::Plain, result.won, Small, result.hand);
+        co_await seconds(Small);
+    }
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/reel.h"
+#include "core/win_banner.h"
+#include "engine/toggle.h"
+#include "windows/bet_levels.h"
+#include "windows/floating_game.h"
+
+// Five cards at a turn of the reels; the server knows what they are worth.
+class MiniPoker : public FloatingGame {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(BetLevels *levels READ levels CONSTANT)
+    Q_PROPERTY(Toggle *fast MEMBER m_fast)
+    Q_PROPERTY(WinBanner *banner MEMBER m_banner)
+    Q_PROPERTY(QString message MEMBER m_message NOTIFY messageChanged)
+    Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
+
+public:
+    enum class Column { First, Second, Third, Fourth, Fifth };
+    Q_ENUM(Column)
+    BOUND_LIST(Reel, Column, reels)
+
+    explicit MiniPoker(QQuickItem *parent = nullptr);
+
+    BetLevels *levels() { return &m_levels; }
+    bool isAutoSpin() const { return m_isAutoSpin; }
+
+    Q_INVOKABLE void spin();
+    Q_INVOKABLE void changeAutoSpin();
+
+Q_SIGNALS:
+    void messageChanged();
+    void autoSpinChanged();
+
+protected:
+    void created() override;
+    void opened() override;
+    void rest() override;
+
+private:
+    struct Result {
+        QList<int> cards;
+        QString hand;
+        bool isJackpot = false;
+        bool isBigWin = false;
+        qint64 won = 0;
+    };
+    static std::optional<Result> readResult(InMessage &message);
+
+    Routine spinOnce();
+    Routine spinOn();
+    Routine showResult(Result result);
+    void setAutoSpin(bool isOn);
+    void tell(const QString &message);
+
+    BetLevels m_levels;
+    Toggle *m_fast = nullptr;
+    WinBanner *m_banner = nullptr;
+    QString m_message;
+    bool m_isAutoSpin = false;
+};

@@ -1,0 +1,79 @@
+#include "minigames/mini_poker/mini_poker.h"
+#include "shell/shortcuts.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+struct MiniPokerTest : ClientTest {
+    MiniPokerTest()
+    {
+        logIn();
+        practice.timetable.runByHand();
+        shell<Shortcuts>()->openMiniPoker();
+        EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+    }
+
+    MiniPoker *game() const
+    {
+        return qobject_cast<MiniPoker *>(
+            search([](const QQuickItem *item) { return qobject_cast<const MiniPoker *>(item); }));
+    }
+    void live(double seconds)
+    {
+        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
+            practice.timetable.advance(1.0 / 60);
+            frame();
+        }
+    }
+    void spin(const QList<int> &cards)
+    {
+        practice.pokerReels.next = cards;
+        click(u"Quay"_s);
+        ASSERT_TRUE(waitFor([this] { return practice.pokerReels.next.isEmpty(); }));
+    }
+    QStringList shown() const
+    {
+        QStringList faces;
+        for (int column = 0; column < 5; ++column)
+            faces << game()->reels.at(column)->cells()[1]->source().section(u'/', -1).chopped(4);
+        return faces;
+    }
+};
+
+TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
+{
+    const qint64 before = session().account->chips;
+    run(0.2);
+    click(u"1K"_s);
+    spin({8, 21, 34, 47, 3}); // four nines
+    live(1);
+    picture(u"mini_poker_spinning"_s);
+    game()->close();
+    EXPECT_TRUE(game()->isVisible()) << "it can't be closed in the middle";
+    click(u"Quay"_s);
+    live(1.6);
+    EXPECT_EQ(shown(), (QStringList{u"8"_s, u"21"_s, u"34"_s, u"47"_s, u"3"_s}));
+    live(1.5);
+    picture(u"mini_poker_big_win"_s);
+    live(3);
+    EXPECT_EQ(session().account->chips, before - 1000 + 150'000);
+    EXPECT_FALSE(game()->isPlaying());
+
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(u"+149,000"_s));
+    live(0.3);
+    picture(u"mini_poker_history"_s);
+}
+
+TEST_F(MiniPokerTest, RefusedSpinEndsAutoPlayAndLeavesAllFree)
+{
+    practice.accounts.credit(*session().account, 150 - session().account->chips);
+    click(u"Tự quay"_s);
+    EXPECT_TRUE(waitFor(u"Bạn không đủ Gold."_s));
+    live(0.5);
+    EXPECT_FALSE(game()->isPlaying());
+    EXPECT_FALSE(game()->isAutoSpin());
+    dismiss(u"Bạn không đủ Gold."_s);
+    game()->close();
+    EXPECT_FALSE(game()->isVisible());
+}

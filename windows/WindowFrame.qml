@@ -1,0 +1,55 @@
+import QtQuick
+import Engine
+import Core
+import Windows
+
+// The card of a floating game: dragged by any place that is no control, with its tools at the top
+// and the player's balance. What it plays lies in its middle.
+Panel {
+    id: frame
+
+    required property FloatingGame game
+    property string guide
+    property alias historyShares: history.shares
+    property alias historyTitles: history.titles
+    property alias historyColumns: history.columns
+    property bool hasHistory: true
+
+    anchors.fill: parent
+    title: game.title
+    closable: true
+    UIDrag.carries: frame.game
+    UIDrag.alone: true
+    onCloseClicked: game.close()
+
+    Row {
+        parent: frame
+        x: 8
+
+        IconButton { icon: "help"; onClicked: help.visible = true }
+        IconButton { visible: frame.hasHistory; icon: "history"; onClicked: history.visible = true }
+    }
+    Row {
+        parent: frame
+        anchors { right: parent.right; top: parent.top; rightMargin: 64; topMargin: 14 }
+        spacing: 8
+
+        Picture { width: 48; height: 48; source: "qrc:/Windows/art/chip.svg" }
+        Label { height: 48; text: MoneyManager.shownChips; color: Theme.gold; weight: Font.ExtraBold }
+    }
+    WindowPage {
+        id: help
+
+        parent: frame
+        title: "Luật chơi"
+
+        Label {
+            anchors.fill: parent
+            text: frame.guide
+            fontSize: 30
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignTop
+        }
+    }
+    HistoryPage { id: history; parent: frame; game: frame.game.code }
+}

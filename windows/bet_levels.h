@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+// The bets that a game offers, and the chosen one.
+class BetLevels : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The game has them")
+    Q_PROPERTY(QList<int> amounts READ amounts NOTIFY changed)
+    Q_PROPERTY(int chosen READ chosen NOTIFY changed)
+    Q_PROPERTY(int bet READ bet NOTIFY changed)
+
+public:
+    using QObject::QObject;
+
+    const QList<int> &amounts() const { return m_amounts; }
+    void setAmounts(const QList<int> &amounts)
+    {
+        m_amounts = amounts;
+        m_chosen = std::clamp(m_chosen, 0, std::max(0, int(amounts.size()) - 1));
+        Q_EMIT changed();
+    }
+    int chosen() const { return m_chosen; }
+    Q_INVOKABLE void choose(int level)
+    {
+        m_chosen = level;
+        Q_EMIT changed();
+    }
+    int bet() const { return m_amounts.value(m_chosen); } // 0 while none is known
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    QList<int> m_amounts;
+    int m_chosen = 0;
+};

@@ -1,0 +1,59 @@
+#include "windows/floating_game.h"
+
+#include "core/global_state.h"
+
+FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
+{
+    connect(&GlobalState::events(), &GlobalState::gameExit, this, [this](const QString &game) {
+        m_isClosedByServer = m_isClosedByServer || game.contains(m_code);
+    });
+}
+
+void FloatingGame::becameVisible()
+{
+    m_isClosedByServer = false;
+    rest();
+    opened();
+}
+
+void FloatingGame::becameHidden()
+{
+    m_round.stop();
+    setPlaying(false);
+    rest();
+}
+
+void FloatingGame::close()
+{
+    if (mayClose() || m_isClosedByServer)
+        hide();
+}
+
+void FloatingGame::play(Routine round)
+{
+    if (m_isPlaying)
+        return;
+    setPlaying(true);
+    m_round.start(this, follow(std::move(round)));
+}
+
+Routine FloatingGame::follow(Routine round)
+{
+    co_await round;
+    setPlaying(false);
+}
+
+void FloatingGame::setPlaying(bool isPlaying)
+{
+    if (m_isPlaying == isPlaying)
+        return;
+    m_isPlaying = isPlaying;
+    Q_EMIT playingChanged();
+}
+
+void FloatingGame::askOnce(const OutMessage &question, std::function<bool(InMessage &)> read)
+{
+    if (m_isAnswered)
+        return;
+    server().ask(question, this, [=, this](InMessage &reply) { m_isAnswered = read(reply); });
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/controller.h"
+#include "net/answer.h"
+
+// A small game in a window of its own, which floats over whatever else the player does. Its window
+// is loaded once and then shown and hidden. What belongs to a round is one routine: it ends with the
+// window, and no late answer or step of it reaches the next round.
+class FloatingGame : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each game has one of its own")
+    Q_PROPERTY(QString code READ code CONSTANT)
+    Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
+    Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
+
+public:
+    explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
+
+    const QString &code() const { return m_code; }
+    // A round is under way, and its controls wait.
+    bool isPlaying() const { return m_isPlaying; }
+    // Does nothing while a round holds the player.
+    Q_INVOKABLE void close();
+
+Q_SIGNALS:
+    void titleChanged();
+    void playingChanged();
+
+protected:
+    // Each time the window is shown, with nothing left of an earlier round.
+    virtual void opened() {}
+    virtual bool mayClose() const { return !m_isPlaying; }
+    // Ends whatever moves or shows a result, so that the game stands as before a round.
+    virtual void rest() {}
+
+    // One at a time; while one is under way another is dropped.
+    void play(Routine round);
+
+    // What the window needs once in a run. If it can't be had, the next opening asks again.
+    void askOnce(const OutMessage &question, std::function<bool(InMessage &)> read);
+
+    void becameVisible() override;
+    void becameHidden() override;
+
+private:
+    Routine follow(Routine round);
+    void setPlaying(bool isPlaying);
+
+    const QString m_code;
+    QString m_title;
+    bool m_isPlaying = false;
+    bool m_isClosedByServer = false;
+    bool m_isAnswered = false;
+    RoutineSlot m_round;
+};
