@@ -8,6 +8,7 @@ SeatElement {
     id: seat
 
     property int side: 1
+    property point betAt // from the middle of the seat to that of his bet, to the right and down
     property string back // of his cards
     property real backWidth
     required property Item ground // below the cards
@@ -22,6 +23,7 @@ SeatElement {
     balance: balance
     amount: amount
     stack: stack
+    bet: bet
     openCards: openCards
 
     Picture {
@@ -159,10 +161,35 @@ SeatElement {
         height: 52
         source: "qrc:/Table/art/owner.svg"
     }
+    Surface {
+        anchors { left: avatar.left; bottom: avatar.bottom; leftMargin: -14; bottomMargin: 6 }
+        visible: seat.marker
+        width: 56
+        height: 56
+        radius: 28
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.text]
+
+        Label {
+            anchors.fill: parent
+            text: seat.marker
+            color: Theme.textOnGold
+            fontSize: Theme.small
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
     Badge {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
         visible: seat.inTurn
         text: seat.secondsLeft
+    }
+    ChipPile {
+        id: bet
+
+        x: (seat.width - width) / 2 + seat.betAt.x
+        y: (seat.height - height) / 2 + seat.betAt.y
     }
     Surface {
         anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -8 }

@@ -7,11 +7,13 @@ SeatsElement {
     id: seats
 
     // For each spot, the player's own first: where it is, to which side (1 is the right) his cards
-    // lie, the way from one open card to the next, and how much room they have.
+    // lie, the way from one open card to the next, and how much room they have; where players bet,
+    // the place of their chips and the size of their cards too.
     property var spots
     required property Item ground
     property string back: "qrc:/Table/art/cards/back.svg"
     property real backWidth: 80
+    property real seatSize: 1
 
     signal pressed(seat: Seat)
 
@@ -25,9 +27,12 @@ SeatsElement {
             ground: seats.ground
             back: seats.back
             backWidth: seats.backWidth
+            scale: seats.seatSize
             side: seats.spots[seat.spot].side
             fan: seats.spots[seat.spot].fan
             room: seats.spots[seat.spot].room
+            betAt: seats.spots[seat.spot].bet ?? Qt.point(0, 0)
+            cardSize: seats.spots[seat.spot].size ?? 0.75
             onPressed: seats.pressed(seat)
         }
     }

@@ -13,6 +13,7 @@ Item {
     property alias felt: felt
     property alias seats: seats
     property alias card: felt.card
+    property alias chips: chips
     default property alias content: felt.data // what lies on it
 
     readonly property int corner: 12
@@ -51,6 +52,7 @@ Item {
         ground: ground
         onPressed: seat => frame.table.showPlayerInfo(seat)
     }
+    ChipFlights { id: chips; anchors.fill: parent }
     Row {
         x: frame.corner
         y: frame.corner

@@ -20,6 +20,7 @@ public:
     Card *take(int id);
     Card *takeLast();
     QList<Card *> takeAll() { return std::exchange(m_cards, {}); }
+    const QList<Card *> &cards() const { return m_cards; }
     QList<int> ids() const;
 
 protected:

@@ -119,7 +119,7 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
         const QPointF begin = card->placeOn(m_openCards);
         // Their upper left corners are to be seen.
         card->setZ(double(step.x() < 0 || step.y() > 0 ? -i : i));
-        scaleTo(card, LyingSize, seconds);
+        scaleTo(card, m_cardSize, seconds);
         card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
     }
     setCards(NoStack);
@@ -146,6 +146,12 @@ void Seat::showNote(const QString &text, int luck, double seconds)
         });
 }
 
+void Seat::setMarker(const QString &marker)
+{
+    m_marker = marker;
+    Q_EMIT changed();
+}
+
 void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asText)
 {
     const auto show = [=, this](double progress) {
@@ -161,6 +167,8 @@ void Seat::endMatch()
     setCards(NoStack);
     m_result.clear();
     m_amount->hide();
+    m_bet->set(0);
+    m_marker.clear();
     showNote({});
 }
 

@@ -3,6 +3,7 @@
 #include "core/player_manager.h"
 #include "engine/controller.h"
 #include "engine/tween.h"
+#include "table/chip_pile.h"
 #include "table/felt.h"
 
 // A place at the table and all that is shown of its player: who he is, his turn, his cards, what
@@ -23,11 +24,14 @@ class Seat : public Controller {
     // The way from one open card to the next, and from the first to the last at most.
     Q_PROPERTY(QPointF fan MEMBER m_fan NOTIFY fanChanged)
     Q_PROPERTY(double room MEMBER m_room)
+    Q_PROPERTY(double cardSize MEMBER m_cardSize)
+    Q_PROPERTY(ChipPile *bet MEMBER m_bet)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
     Q_PROPERTY(bool won READ hasWon NOTIFY changed)
+    Q_PROPERTY(QString marker MEMBER m_marker NOTIFY changed)
     Q_PROPERTY(QString note READ note NOTIFY changed)
     Q_PROPERTY(int luck READ luck NOTIFY changed)
     Q_PROPERTY(QString said MEMBER m_said NOTIFY changed)
@@ -62,6 +66,7 @@ public:
     void setCards(int count);
     Element *stack() const { return m_stack; }
     const Picture *avatar() const { return m_avatar; }
+    ChipPile *bet() const { return m_bet; }
     // Face up, in place of the stack.
     void showCards(const QList<Card *> &cards, double seconds);
 
@@ -78,6 +83,8 @@ public:
     // or a result, or as long as it is given.
     void showNote(const QString &text, int luck = 0, double seconds = 0);
     QString note() const { return m_note; }
+    // A role for this match, such as that of the dealer, by a letter or two.
+    void setMarker(const QString &marker);
     int luck() const { return m_luck; }
 
     void say(const QString &text);
@@ -106,6 +113,8 @@ private:
     Tween m_glide;
     QPointF m_fan;
     double m_room = 0;
+    double m_cardSize = LyingSize;
+    ChipPile *m_bet = nullptr;
     SeatPlayer m_player;
     double m_turnLength = 0;
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
@@ -113,6 +122,7 @@ private:
     int m_cards = NoStack;
     QString m_result;
     bool m_won = false;
+    QString m_marker;
     QString m_note;
     int m_luck = 0;
     RoutineHandle m_noteEnd;

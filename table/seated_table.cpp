@@ -192,6 +192,8 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
     m_seats->change(player);
     if (m_seats->own() != own)
         setState({}); // he watches, or has just sat down
+    if (own && !m_seats->own())
+        seatLost();
     // The seats have moved away from the cards that lie with them.
     if (m_seats->own() != own && isPlaying && !m_matchEnd.isRunning())
         getTableDataEx();
@@ -234,7 +236,12 @@ void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
         if (onAccepted)
             onAccepted();
     };
-    server().send(move, this, onReply, [this](RequestEnd) { m_move.reset(); }, false);
+    const auto onFailed = [this](RequestEnd how) {
+        m_move.reset();
+        if (how == RequestEnd::Refused)
+            enterState(m_state);
+    };
+    server().send(move, this, onReply, onFailed, false);
 }
 
 bool SeatedTable::refuseMove(Command command, const QString &why)

@@ -45,8 +45,8 @@ public:
     virtual void getTableDataEx(int attempts = 2);
 
     const Game &game() const { return m_game; }
-    Felt *felt() { return m_felt; }
-    Seats *seats() { return m_seats; }
+    Felt *felt() const { return m_felt; }
+    Seats *seats() const { return m_seats; }
     Leaving *leaving() { return &m_leaving; }
     StartCountdown *countdown() { return &m_countdown; }
     PassingText *banner() { return &m_banner; } // across the table
@@ -86,13 +86,16 @@ protected:
     const TableState &currentState() const { return m_state; }
 
     virtual void startTurn(const Turn &turn);
+    // The server has emptied his own seat: he watches.
+    virtual void seatLost() {}
     // Before the results are shown.
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
-    // One move at a time: the next one waits for the answer.
+    // One move at a time: the next one waits for the answer. After a refusal he can do again what
+    // his state allows.
     void sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
 
     template <class Table>

@@ -109,7 +109,7 @@ QList<MatchResult> readResults(InMessage &message)
     });
 }
 
-static CardGroup readCardGroup(InMessage &message)
+CardGroup readCardGroup(InMessage &message)
 {
     CardGroup group;
     group.kind = message.readByte();

@@ -59,3 +59,5 @@ struct CardGroup {
     QList<int> cards = {};
 };
 QList<CardGroup> readBoard(InMessage &message);
+// By itself it knows only its kind and cards.
+CardGroup readCardGroup(InMessage &message);

@@ -34,7 +34,7 @@ Panel {
         anchors { right: parent.right; top: parent.top; rightMargin: 64; topMargin: 14 }
         spacing: 8
 
-        Picture { width: 48; height: 48; source: "qrc:/Windows/art/chip.svg" }
+        Picture { width: 48; height: 48; source: "qrc:/Core/art/chip.svg" }
         Label { height: 48; text: MoneyManager.shownChips; color: Theme.gold; weight: Font.ExtraBold }
     }
     WindowPage {

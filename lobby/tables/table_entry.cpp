@@ -50,6 +50,8 @@ bool TableEntry::begin()
         GameUtil::showMessage(u"Tính năng đang phát triển."_s);
         return false;
     }
+    if (!m_game->hasMaxBet)
+        GlobalState::maxBet = 0; // that of another game
     m_list->cover()->show();
     return true;
 }

@@ -1,0 +1,25 @@
+#include "cards/betting/bet_panel.h"
+
+#include "core/formats.h"
+
+void BetPanel::created()
+{
+    connect(m_slider, &Slider::moved, this, &BetPanel::showAmount);
+}
+
+void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps)
+{
+    if (step <= 0)
+        return; // the table's bet isn't known yet
+    constexpr qint64 Most = std::numeric_limits<int>::max();
+    m_step = step;
+    const int most = int(std::clamp(mostSteps, qint64(1), Most / step));
+    m_slider->setUp(1, most, int(std::clamp<qint64>(steps, 1, most)));
+    showAmount();
+    show();
+}
+
+void BetPanel::showAmount()
+{
+    m_amount->setText(GameUtil::formatMoney(chosen()));
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/label.h"
+#include "engine/slider.h"
+
+// Where a player picks how much he puts in, in whole steps.
+class BetPanel : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(BetPanelElement)
+    Q_PROPERTY(Slider *slider MEMBER m_slider)
+    Q_PROPERTY(Label *amount MEMBER m_amount)
+
+public:
+    using Element::Element;
+
+    void open(qint64 step, qint64 mostSteps, qint64 steps);
+    Q_INVOKABLE void change(int by) { m_slider->setValue(m_slider->value() + by); }
+    int steps() const { return m_slider->value(); }
+    qint64 chosen() const { return m_step * steps(); }
+
+Q_SIGNALS:
+    void confirmed();
+
+protected:
+    void created() override;
+
+private:
+    void showAmount();
+
+    Slider *m_slider = nullptr;
+    Label *m_amount = nullptr;
+    qint64 m_step = 0;
+};

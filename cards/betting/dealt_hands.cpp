@@ -1,0 +1,62 @@
+#include "cards/betting/dealt_hands.h"
+
+#include "engine/random.h"
+
+static int knownId(int id)
+{
+    return id >= 0 && id < DealtHands::FaceDown ? id : -1;
+}
+
+void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, double seconds)
+{
+    QList<Card *> &hand = m_hands[seat];
+    for (const int id : ids) {
+        Card *card = m_table->felt()->put(knownId(id), seconds <= 0, deck);
+        if (seconds > 0 && card->id() >= 0)
+            card->turnOver(seconds / 2, seconds / 2);
+        hand << card;
+    }
+    seat->showCards(hand, seconds);
+}
+
+void DealtHands::show(Seat *seat, const QList<int> &ids)
+{
+    constexpr double Turn = 0.3;
+    QList<Card *> &hand = m_hands[seat];
+    while (hand.size() < ids.size())
+        hand << m_table->felt()->put(-1, false, seat->avatar());
+    for (qsizetype i = 0; i < ids.size(); ++i) {
+        if (hand[i]->id() == ids[i])
+            continue;
+        hand[i]->lay(knownId(ids[i]), false);
+        hand[i]->turnOver(Turn);
+    }
+    seat->showCards(hand, Turn);
+}
+
+void DealtHands::fold(Seat *seat, const Element *pile)
+{
+    constexpr double Flight = 0.3;
+    for (Card *card : m_hands.take(seat)) {
+        scaleTo(card, 0.3, Flight);
+        turnTo(card, 80 + randomBelow(20), Flight);
+        card->glideTo(card->placeOn(pile), Flight, [=, this] { m_table->felt()->remove(card); });
+    }
+}
+
+const QList<Card *> &DealtHands::of(const Seat *seat) const
+{
+    static const QList<Card *> none;
+    const auto hand = m_hands.constFind(seat);
+    return hand == m_hands.constEnd() ? none : *hand;
+}
+
+QList<int> DealtHands::ids(const Seat *seat) const
+{
+    QList<int> ids;
+    for (const Card *card : of(seat)) {
+        if (card->id() >= 0)
+            ids << card->id();
+    }
+    return ids;
+}

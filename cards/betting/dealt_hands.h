@@ -1,0 +1,27 @@
+#pragma once
+
+#include "table/seated_table.h"
+
+// Hands that lie beside their seats, open or face down, as the server deals them.
+class DealtHands : public QObject {
+    Q_OBJECT
+
+public:
+    explicit DealtHands(SeatedTable *table) : QObject(table), m_table(table) {}
+
+    static constexpr int FaceDown = 52; // in place of an id
+
+    void deal(Seat *seat, const QList<int> &ids, const Element *deck, double seconds);
+    // Turns over what was dealt; cards of which nothing is known yet come from his seat.
+    void show(Seat *seat, const QList<int> &ids);
+    // Away to the middle of the table.
+    void fold(Seat *seat, const Element *pile);
+    void clear() { m_hands.clear(); }
+
+    const QList<Card *> &of(const Seat *seat) const;
+    QList<int> ids(const Seat *seat) const;
+
+private:
+    SeatedTable *m_table;
+    QHash<const Seat *, QList<Card *>> m_hands;
+};

@@ -1,0 +1,81 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+PokerTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    chips: frame.chips
+    deck: deck
+    pot: pot
+    panel: panel
+    middle: middle
+    buttons: controls.buttons
+
+    TableFrame {
+        id: frame
+
+        table: table
+        seats.seatSize: 0.78
+        rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
+               + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"
+               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
+               + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
+        spots: [
+            { at: Qt.point(560, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
+              bet: Qt.point(150, -190) },
+            { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
+              bet: Qt.point(-90, -140) },
+            { at: Qt.point(1600, 400), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
+              bet: Qt.point(-300, 0) },
+            { at: Qt.point(1600, 690), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
+              bet: Qt.point(-300, 40) },
+            { at: Qt.point(1180, 850), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
+              bet: Qt.point(-40, 150) },
+            { at: Qt.point(620, 850), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
+              bet: Qt.point(40, 150) },
+            { at: Qt.point(106, 690), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
+              bet: Qt.point(300, 40) },
+            { at: Qt.point(106, 400), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
+              bet: Qt.point(300, 0) },
+            { at: Qt.point(280, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
+              bet: Qt.point(60, -150) }
+        ]
+
+        ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 650); scale: 1.2 }
+        CardLine {
+            id: middle
+
+            anchor: Qt.point(0, 0)
+            place: Qt.point(597, 520)
+            width: 120
+            height: 168
+            step: Qt.point(128, 0)
+            room: 512
+        }
+        Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.6 }
+    }
+    Label {
+        x: 553
+        y: 530
+        visible: table.bestHand
+        width: 600
+        text: table.bestHand
+        color: Theme.gold
+        fontSize: Theme.heading
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
+    BettingButtons {
+        id: controls
+
+        anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
+        table: table
+    }
+    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+}

@@ -1,0 +1,103 @@
+#include "cards/poker/poker_table.h"
+
+#include "core/global_state.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName poker{u"Poker"_s, u"qrc:/Cards/PokerScene.qml"_s};
+
+PokerTable::PokerTable(QQuickItem *parent) : BettingTable(u"poker"_s, u"POKER"_s, parent) {}
+
+void PokerTable::created()
+{
+    BettingTable::created();
+    listen("DEAL", &PokerTable::onDeal);
+    listen("SHOW_PLAYER_CARD", &PokerTable::onShowPlayerCard);
+}
+
+void PokerTable::clearMatch()
+{
+    BettingTable::clearMatch();
+    m_bestHand.clear();
+    Q_EMIT bestHandChanged();
+}
+
+void PokerTable::layMiddle(const QList<int> &ids, Board how)
+{
+    if (how == Board::Dealt && !ids.isEmpty())
+        m_deck->deal(m_middle, ids);
+    else
+        m_middle->add(felt()->put(ids, true, m_middle), 0);
+}
+
+void PokerTable::markSeats(const QList<int> &slots)
+{
+    static const QString roles[] = {u"D"_s, u"SB"_s, u"BB"_s};
+    for (qsizetype i = 0; i < slots.size() && i < qsizetype(std::size(roles)); ++i) {
+        if (Seat *seat = seats()->of(slots[i]))
+            seat->setMarker(roles[i]);
+    }
+}
+
+// His last raise is offered again, as far as it still can be.
+PokerTable::RaiseLimits PokerTable::raiseLimits(qint64 step) const
+{
+    constexpr int UsualMost = 10;
+    if (step <= 0)
+        return {};
+    const qint64 limit = step * (GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost);
+    const qint64 most = std::min(limit, GlobalState::chipBalance);
+    return {most / step, std::min(m_lastRaise, most) / step};
+}
+
+void PokerTable::onDeal(InMessage &push)
+{
+    const QList<int> ids = push.readByteList();
+    push.readInt();
+    if (!push.isOk())
+        return;
+    collectBets();
+    m_deck->deal(m_middle, ids);
+}
+
+void PokerTable::onShowPlayerCard(InMessage &push)
+{
+    struct Hand {
+        int slot;
+        QList<int> cards;
+        QList<int> best;
+        QString name;
+    };
+    const int bestSlot = push.readByte();
+    const QString bestName = push.readString();
+    QList<Hand> hands;
+    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+        Hand hand;
+        hand.slot = push.readByte();
+        hand.cards = push.readByteList();
+        hand.best = push.readByteList();
+        hand.name = push.readString();
+        hands << hand;
+    }
+    if (!push.isOk())
+        return;
+    m_bestHand = bestName;
+    Q_EMIT bestHandChanged();
+    for (const Hand &hand : std::as_const(hands)) {
+        Seat *seat = seats()->of(hand.slot);
+        if (!seat)
+            continue;
+        m_hands.show(seat, hand.cards);
+        seat->showNote(hand.name);
+        if (hand.slot != bestSlot)
+            continue;
+        for (Card *card : m_hands.of(seat) + m_middle->cards())
+            card->setMarked(hand.best.contains(card->id()));
+    }
+}
+
+QString PokerTable::resultText(const MatchResult &result) const
+{
+    return result.place == 1 ? u"Thắng"_s : result.place == 10 ? u"Hòa"_s : u"Thua"_s;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "cards/betting/betting_table.h"
+#include "table/card_line.h"
+
+// Poker: two cards each and five in the middle that count for all.
+class PokerTable : public BettingTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(CardLine *middle MEMBER m_middle)
+    Q_PROPERTY(QString bestHand MEMBER m_bestHand NOTIFY bestHandChanged)
+
+public:
+    explicit PokerTable(QQuickItem *parent = nullptr);
+
+    void clearMatch() override;
+
+Q_SIGNALS:
+    void bestHandChanged();
+
+protected:
+    void created() override;
+    void layMiddle(const QList<int> &ids, Board how) override;
+    void markSeats(const QList<int> &slots) override;
+    void seatLost() override { leaving()->setRegistered(true); }
+    RaiseLimits raiseLimits(qint64 step) const override;
+    void raised(qint64 amount) override { m_lastRaise = amount; }
+    QString resultText(const MatchResult &result) const override;
+
+private:
+    void onDeal(InMessage &push);
+    void onShowPlayerCard(InMessage &push);
+
+    CardLine *m_middle = nullptr;
+    QString m_bestHand;
+    qint64 m_lastRaise = 0;
+};

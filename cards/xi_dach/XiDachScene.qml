@@ -1,0 +1,55 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+XiDachTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    chips: frame.chips
+    deck: deck
+    panel: panel
+    buttons: ({ [XiDachTable.Btn.Hit]: hit, [XiDachTable.Btn.Stay]: stay, [XiDachTable.Btn.Bet]: bet })
+
+    TableFrame {
+        id: frame
+
+        table: table
+        rules: "Chủ bàn cầm cái, những người khác đặt cược rồi nhận hai lá bài.\n"
+               + "• A tính 1, 10 hoặc 11 điểm, J, Q, K tính 10 điểm.\n"
+               + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"
+               + "• Dưới 16 điểm là non, quá 21 điểm là quắc.\n"
+               + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
+               + "ngũ linh."
+        spots: [
+            { at: Qt.point(440, 124), side: 1, fan: Qt.point(112, 0), room: 470, size: 1,
+              bet: Qt.point(200, -190) },
+            { at: Qt.point(1588, 330), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
+              bet: Qt.point(-420, 0) },
+            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
+              bet: Qt.point(-420, 40) },
+            { at: Qt.point(760, 844), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              bet: Qt.point(60, 180) },
+            { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              bet: Qt.point(420, 40) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              bet: Qt.point(420, 0) }
+        ]
+
+        Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }
+    }
+    Column {
+        id: controls
+
+        anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+
+        Button { id: bet; text: "Cược"; onClicked: table.stateBtnAct("bet") }
+        Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.stateBtnAct("stay") }
+        Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.stateBtnAct("hit") }
+    }
+    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+}

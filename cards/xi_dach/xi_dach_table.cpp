@@ -1,0 +1,250 @@
+#include "cards/xi_dach/xi_dach_table.h"
+
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName xiDach{u"XiDach"_s, u"qrc:/Cards/XiDachScene.qml"_s};
+
+XiDachTable::XiDachTable(QQuickItem *parent)
+    : SeatedTable(u"blackjack"_s, u"XÌ DÁCH"_s, parent)
+{
+    endStyle.paysAllWinners = true;
+}
+
+void XiDachTable::created()
+{
+    SeatedTable::created();
+    listen("TAKE_CARD", &XiDachTable::onTakeCard);
+    listen("MOVE", &XiDachTable::onMove);
+    listen("SET_PLAYER_ATTR", &XiDachTable::onSetPlayerAttr);
+    listen("SHOW_PLAYER_CARD", &XiDachTable::onShowPlayerCard);
+    listen("DIVIDE_CHIP", &XiDachTable::onDivideChip);
+    connect(m_panel, &BetPanel::confirmed, this, [this] {
+        m_lastBet = m_panel->steps();
+        m_panel->hide();
+        buttons[Btn::Bet]->hide();
+        sendMove(OutMessage("BET").writeShort(m_lastBet));
+    });
+}
+
+SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
+{
+    struct Hand {
+        int slot;
+        QList<int> cards;
+        QString key;
+        QString value;
+        QString status;
+    };
+    QList<Hand> hands;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        Hand hand;
+        hand.slot = message.readByte();
+        hand.cards = message.readByteList();
+        hand.key = message.readAscii();
+        hand.value = message.readAscii();
+        hand.status = message.readAscii();
+        hands << hand;
+    }
+    QMap<int, int> bets;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        const int slot = message.readByte();
+        bets[slot] = message.readInt();
+    }
+    return [=, this] {
+        for (const Hand &hand : hands) {
+            Seat *seat = seats()->of(hand.slot);
+            if (!seat)
+                continue;
+            m_isInMatch = m_isInMatch || seat == seats()->own();
+            m_hands.deal(seat, hand.cards, m_deck, how == Board::Dealt ? 0.5 : 0);
+            if (hand.status == u"done")
+                seat->showNote(u"XONG"_s, 1);
+            else
+                showPoints(seat, hand.key, hand.value);
+        }
+        for (auto bet = bets.begin(); bet != bets.end(); ++bet) {
+            if (const Seat *seat = seats()->of(bet.key()))
+                seat->bet()->set(*bet);
+        }
+    };
+}
+
+void XiDachTable::clearMatch()
+{
+    SeatedTable::clearMatch();
+    m_hands.clear();
+    m_chips->clear();
+    m_panel->hide();
+    m_isInMatch = false;
+}
+
+void XiDachTable::matchEnded(const QList<MatchResult> &)
+{
+    m_panel->hide();
+}
+
+const Seat *XiDachTable::dealer() const
+{
+    const QList<Seat *> taken = seats()->taken();
+    const auto owner = std::find_if(taken.begin(), taken.end(), std::mem_fn(&Seat::isOwner));
+    return owner == taken.end() ? nullptr : *owner;
+}
+
+// Either all others act at the same time, or the dealer alone.
+void XiDachTable::startTurn(const Turn &turn)
+{
+    if (turn.length < 0)
+        return;
+    seats()->endTurns();
+    if (turn.length == 0)
+        return;
+    const bool isForAll = turn.slot < 0;
+    for (Seat *seat : seats()->taken()) {
+        if ((seat == dealer()) != isForAll && (seat != seats()->own() || m_isInMatch))
+            seat->startTurn(turn.length, turn.elapsed);
+    }
+}
+
+void XiDachTable::enterState(const TableState &state)
+{
+    const bool bets = state.name == u"bet" && !seats()->isOwnerMe();
+    const bool draws = state.name == u"prepare";
+    if (bets || draws)
+        SoundManager::instance().playUISound(u"set_turn"_s);
+    buttons[Btn::Bet]->setVisible(bets);
+    buttons[Btn::Hit]->setVisible(draws);
+    buttons[Btn::Stay]->setVisible(draws);
+    if (bets)
+        openPanel();
+    else
+        m_panel->hide();
+}
+
+// The limit of the table is told in steps, or 50 of them.
+void XiDachTable::openPanel()
+{
+    constexpr int UsualMost = 50;
+    const qint64 step = GameUtil::parseMoney(GlobalState::betText).value_or(0);
+    if (step <= 0)
+        return;
+    const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
+    const qint64 affordable = GlobalState::chipBalance / step;
+    constexpr qint64 MostThatFits = std::numeric_limits<qint16>::max();
+    m_panel->open(step, std::min({limit, affordable, MostThatFits}), m_lastBet);
+}
+
+void XiDachTable::stateBtnAct(const QString &action)
+{
+    if (action == u"bet")
+        openPanel();
+    else if (action == u"hit")
+        sendMove(OutMessage("HIT"));
+    else if (action == u"stay")
+        sendMove(OutMessage("STAY"));
+}
+
+void XiDachTable::deal(Seat *seat, const QList<int> &ids)
+{
+    SoundManager::instance().playUISound(u"card_drop"_s);
+    m_hands.deal(seat, ids, m_deck, 0.5);
+}
+
+void XiDachTable::onTakeCard(InMessage &push)
+{
+    Seat *seat = seats()->of(push.readByte());
+    const int id = push.readByte();
+    if (push.isOk() && seat)
+        deal(seat, {id});
+}
+
+void XiDachTable::onMove(InMessage &push)
+{
+    const QList<int> ids = push.readByteList();
+    push.readByte();
+    push.readByte();
+    Seat *seat = seats()->of(push.readByte());
+    push.readByte();
+    push.readByte();
+    if (push.isOk() && seat)
+        deal(seat, ids);
+}
+
+// What a hand is worth, by the server's key for it.
+void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &value)
+{
+    static const QHash<QString, std::pair<QString, int>> texts{
+        {u"point0"_s, {u"Đủ - %1 điểm"_s, 1}},        {u"point-1"_s, {u"Đủ - %1 điểm"_s, 1}},
+        {u"point-2"_s, {u"Quắc - %1 điểm"_s, -1}},    {u"point-3"_s, {u"Non - %1 điểm"_s, 0}},
+        {u"point5"_s, {u"Ngũ linh - %1 điểm"_s, 1}},  {u"point10"_s, {u"Xì lát"_s, 1}},
+        {u"point20"_s, {u"Xì bàng"_s, 1}},
+    };
+    const auto text = texts.constFind(key);
+    if (text == texts.constEnd())
+        return;
+    seat->showNote(QString(text->first).replace(u"%1"_s, value), text->second);
+    const bool isNatural = key == u"point10" || key == u"point20";
+    if (isNatural && seat == seats()->own())
+        banner()->show(text->first, 2);
+}
+
+void XiDachTable::onSetPlayerAttr(InMessage &push)
+{
+    Seat *seat = seats()->of(push.readByte());
+    const QString key = push.readAscii();
+    const QString value = push.readAscii();
+    push.readByte();
+    if (!push.isOk() || !seat)
+        return;
+    if (seat == seats()->own())
+        m_panel->hide();
+    if (key == u"done")
+        seat->showNote(u"XONG"_s, 1);
+    else if (key == u"bet")
+        m_chips->fly(seat->avatar(), seat->bet(), value.toLongLong() - seat->bet()->expected());
+    else
+        showPoints(seat, key, value);
+}
+
+void XiDachTable::onShowPlayerCard(InMessage &push)
+{
+    Seat *seat = seats()->of(push.readByte());
+    const QList<int> ids = push.readByteList();
+    const QString key = push.readAscii();
+    const QString value = push.readAscii();
+    if (!push.isOk() || !seat)
+        return;
+    m_hands.show(seat, ids);
+    showPoints(seat, key, value);
+}
+
+// First the lost bets come to the dealer, and then he pays out of them.
+void XiDachTable::onDivideChip(InMessage &push)
+{
+    constexpr double BeforePaying = 0.6;
+    const Seat *bank = seats()->of(push.readByte());
+    QMap<Seat *, int> amounts;
+    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+        Seat *seat = seats()->of(push.readByte());
+        const int amount = push.readInt();
+        if (seat)
+            amounts[seat] = amount;
+    }
+    if (!push.isOk() || !bank)
+        return;
+    for (auto entry = amounts.begin(); entry != amounts.end(); ++entry) {
+        if (*entry < 0)
+            m_chips->move(entry.key()->bet(), bank->bet());
+        else if (*entry > 0)
+            m_chips->fly(bank->avatar(), entry.key()->bet(), *entry, BeforePaying);
+    }
+}
+
+QString XiDachTable::resultText(const MatchResult &result) const
+{
+    return result.place == 11 ? u"Thắng"_s : result.place == 10 ? u"Hòa"_s : u"Thua"_s;
+}

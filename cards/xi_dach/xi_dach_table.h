@@ -1,0 +1,57 @@
+#pragma once
+
+#include "cards/betting/bet_panel.h"
+#include "cards/betting/dealt_hands.h"
+#include "engine/button.h"
+#include "table/chip_flights.h"
+#include "table/deck.h"
+
+// Xi Dach: closest to 21 against the dealer, who is the owner of the table.
+class XiDachTable : public SeatedTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(Deck *deck MEMBER m_deck)
+    Q_PROPERTY(ChipFlights *chips MEMBER m_chips)
+    Q_PROPERTY(BetPanel *panel MEMBER m_panel)
+
+public:
+    enum class Btn { Hit, Stay, Bet };
+    Q_ENUM(Btn)
+    BOUND_LIST(Button, Btn, buttons)
+
+    explicit XiDachTable(QQuickItem *parent = nullptr);
+
+    // "hit" or "stay"; "bet" opens the panel.
+    Q_INVOKABLE void stateBtnAct(const QString &action);
+
+    void clearMatch() override;
+
+protected:
+    void created() override;
+    Step readBoard(InMessage &message, Board how) override;
+    bool holdsCards() const override { return seats()->own() && m_isInMatch; }
+    void enterState(const TableState &state) override;
+    void startTurn(const Turn &turn) override;
+    void matchEnded(const QList<MatchResult> &results) override;
+    QString resultText(const MatchResult &result) const override;
+
+private:
+    const Seat *dealer() const;
+    void openPanel();
+    void showPoints(Seat *seat, const QString &key, const QString &value);
+    void deal(Seat *seat, const QList<int> &ids);
+
+    void onTakeCard(InMessage &push);
+    void onMove(InMessage &push);
+    void onSetPlayerAttr(InMessage &push);
+    void onShowPlayerCard(InMessage &push);
+    void onDivideChip(InMessage &push);
+
+    Deck *m_deck = nullptr;
+    ChipFlights *m_chips = nullptr;
+    BetPanel *m_panel = nullptr;
+    DealtHands m_hands{this};
+    bool m_isInMatch = false;
+    int m_lastBet = 1; // in steps of the table's bet
+};

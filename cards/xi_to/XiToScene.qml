@@ -1,0 +1,63 @@
+import QtQuick
+import Engine
+import Table
+import Cards
+
+XiToTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    chips: frame.chips
+    deck: deck
+    pot: pot
+    panel: panel
+    buttons: controls.buttons
+
+    TableFrame {
+        id: frame
+
+        table: table
+        rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
+               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
+               + "• Tất tay: đặt hết số chip còn lại.\n"
+               + "• Người cuối cùng còn lại, hoặc người có bài mạnh nhất, ăn cả hũ.\n"
+               + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
+               + "thùng phá sảnh."
+        spots: [
+            { at: Qt.point(440, 124), side: 1, fan: Qt.point(112, 0), room: 470, size: 1,
+              bet: Qt.point(200, -190) },
+            { at: Qt.point(1588, 330), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
+              bet: Qt.point(-420, 0) },
+            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
+              bet: Qt.point(-420, 40) },
+            { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              bet: Qt.point(420, 40) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              bet: Qt.point(420, 0) }
+        ]
+
+        ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
+        Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 700) }
+    }
+    Label {
+        x: 560
+        y: 690
+        visible: table.handName
+        width: 620
+        text: table.handName
+        color: Theme.gold
+        fontSize: Theme.heading
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
+    BettingButtons {
+        id: controls
+
+        anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
+        table: table
+    }
+    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+}
