@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/lobby_gate.h"
 #include "engine/scenes.h"
 #include "table/seated_table.h"
 #include "tests/client.h"
@@ -67,6 +68,18 @@ struct MatchClient : ClientTest {
                   const auto *card = qobject_cast<const Card *>(item);
                   return card && card->isVisible() && card->id() == id;
               })->mapToScene({25, 120}));
+    }
+    // The connection is lost, and he finds his way back to the table.
+    void comeBack()
+    {
+        practice.dropEverybody();
+        ASSERT_TRUE(waitFor(QStringLiteral("Đăng nhập lại")));
+        live(0.3);
+        click(QStringLiteral("Đăng nhập lại"));
+        ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
+        logIn();
+        openList();
+        enterTable();
     }
     // How the last match ended for him, as soon as he can read it.
     QString result() const

@@ -73,3 +73,38 @@ TEST_F(MauBinhMatchTest, ArrangesThreeHandsAndLeaves)
     clickIcon(u"back"_s);
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
 }
+
+TEST_F(MauBinhMatchTest, RowsAreSentBeforeTheTimeIsOver)
+{
+    practice.random.seed(3);
+    enterTable();
+    ASSERT_TRUE(live(90, [&] { return isArranging(); }));
+    arrange();
+    const QList<int> rows = hand()->ids();
+    comeBack(); // to the rows as they were dealt
+    ASSERT_TRUE(waitFor([&] { return isArranging(); }));
+    live(0.5);
+    picture(u"mau_binh_came_back"_s);
+    EXPECT_EQ(QSet<int>(rows.begin(), rows.end()).size(), 13);
+    EXPECT_EQ(hand()->cards().size(), 13);
+    arrange();
+    EXPECT_TRUE(live(130, [&] { return !label(u"Nộp bài"_s); }));
+    EXPECT_TRUE(live(30, [&] { return !result().isEmpty(); }));
+}
+
+TEST_F(MauBinhMatchTest, FoulRowsAreNamedAndStay)
+{
+    practice.random.seed(3);
+    enterTable();
+    ASSERT_TRUE(live(90, [&] { return isArranging(); }));
+    arrange();
+    // The two best cards of the back row for the weakest in front, until the order is wrong.
+    for (int card = 0; card < 3 && !label(u"Binh lủng"_s); ++card)
+        drag(hand()->ids()[card], hand()->ids()[10 + card]);
+    EXPECT_TRUE(label(u"Binh lủng"_s));
+    click(u"Nộp bài"_s);
+    EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
+    live(0.3);
+    picture(u"mau_binh_foul"_s);
+    EXPECT_TRUE(isArranging());
+}

@@ -79,3 +79,61 @@ TEST_F(PhomMatchTest, PlaysThreeMatchesAndLeaves)
     clickIcon(u"back"_s);
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
 }
+
+TEST_F(PhomMatchTest, ComesBackToHisCardsAndAllThatLies)
+{
+    practice.random.seed(4);
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return asked() == u"Đánh"; }));
+    act();
+    ASSERT_TRUE(live(60, [&] { return !asked().isEmpty(); }));
+    const QList<int> before = hand();
+    const auto discarded = [this] {
+        return qobject_cast<PhomTable *>(table())->discards[PhomTable::Spot::Own]->ids();
+    };
+    const QList<int> lay = discarded();
+    ASSERT_FALSE(lay.isEmpty());
+    comeBack();
+    live(0.5);
+    EXPECT_EQ(discarded(), lay);
+    for (const int id : hand())
+        EXPECT_TRUE(before.contains(id) || hand().size() > before.size());
+    picture(u"phom_came_back"_s);
+    playMatch();
+}
+
+TEST_F(PhomMatchTest, WatchesAMatchAndPlaysTheNext)
+{
+    Peer lan(practice, u"lan"_s);
+    GameTable &game = practice.tables.open(u"0"_s, 2);
+    lan.enter(game);
+    ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
+    live(6);
+    join(game);
+    live(2);
+    EXPECT_FALSE(table()->seats()->own());
+    EXPECT_TRUE(asked().isEmpty());
+    picture(u"phom_watched"_s);
+    ASSERT_TRUE(live(400, [&] { return !asked().isEmpty(); }));
+    EXPECT_TRUE(table()->seats()->own());
+}
+
+// The server draws for him while he carries a card to another place.
+TEST_F(PhomMatchTest, MoveOfTheServerEndsADrag)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return asked() == u"Đánh"; }));
+    live(1);
+    const QList<int> before = hand();
+    const int own = table()->seats()->own()->player().slotId;
+    Hand *cards = part<Hand>("hand");
+    cards->touch()->press(1, cards->cards()[2]->mapToScene({25, 120}));
+    cards->touch()->move(1, cards->cards()[6]->mapToScene({25, 120}));
+    frame();
+    OutMessage news("MOVE");
+    news.writeByteList({before[2]}).writeByte(own).writeByte(1);
+    session().push(news.writeByte(own).writeByte(4).writeByte(0));
+    EXPECT_TRUE(waitFor([&] { return hand().size() == before.size() - 1; }));
+    EXPECT_FALSE(hand().contains(before[2]));
+    EXPECT_FALSE(cards->touch()->isDragging());
+}

@@ -1,6 +1,5 @@
 #include "cards/tien_len/combination.h"
 #include "core/formats.h"
-#include "core/lobby_gate.h"
 #include "practice/tien_len/rules.h"
 #include "table/hand.h"
 #include "table/trick_pile.h"
@@ -135,14 +134,7 @@ TEST_F(TienLenMatchTest, ComesBackToHisCardsWhenTheConnectionWasLost)
     playTurn();
     live(1);
     const QList<int> hand = part<Hand>("hand")->ids();
-    practice.dropEverybody();
-    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
-    live(0.3);
-    click(u"Đăng nhập lại"_s);
-    ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
-    logIn();
-    openList();
-    enterTable();
+    comeBack();
     EXPECT_FALSE(hand.isEmpty());
     for (const int id : part<Hand>("hand")->ids())
         EXPECT_TRUE(hand.contains(id)); // some may have been played for him meanwhile

@@ -14,11 +14,11 @@ MiniPoker {
     fast: fast
     banner: banner
     reels: ({
-        [MiniPoker.Column.First]: first,
-        [MiniPoker.Column.Second]: second,
-        [MiniPoker.Column.Third]: third,
-        [MiniPoker.Column.Fourth]: fourth,
-        [MiniPoker.Column.Fifth]: fifth
+        [MiniPoker.Place.First]: first,
+        [MiniPoker.Place.Second]: second,
+        [MiniPoker.Place.Third]: third,
+        [MiniPoker.Place.Fourth]: fourth,
+        [MiniPoker.Place.Fifth]: fifth
     })
 
     component CardReel: Reel { width: 160; height: 224; speed: 1800 }

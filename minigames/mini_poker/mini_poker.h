@@ -18,9 +18,9 @@ class MiniPoker : public FloatingGame {
     Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
 
 public:
-    enum class Column { First, Second, Third, Fourth, Fifth };
-    Q_ENUM(Column)
-    BOUND_LIST(Reel, Column, reels)
+    enum class Place { First, Second, Third, Fourth, Fifth };
+    Q_ENUM(Place)
+    BOUND_LIST(Reel, Place, reels)
 
     explicit MiniPoker(QQuickItem *parent = nullptr);
 
