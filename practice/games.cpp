@@ -5,6 +5,7 @@
 #include "practice/phom/game.h"
 #include "practice/practice_server.h"
 #include "practice/tien_len/game.h"
+#include "practice/xi_dach/game.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,5 +23,6 @@ Games::Games(PracticeServer *server)
     server->tables.addGame(u"1"_s, makerOf<TienLen::Game>(server),
                            {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
     server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});
+    server->tables.addGame(u"blackjack"_s, makerOf<XiDach::Game>(server), {"BET", "HIT", "STAY"});
     server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
 }
