@@ -89,9 +89,8 @@ void Game::goOn()
     constexpr double ShowSeconds = 4;
     const Match::Phase phase = m_match->phase();
     for (const int slot : m_match->players()) {
-        enterState(slot, !m_match->isAsked(slot)           ? Waiting
-                         : phase == Match::Phase::Betting ? Betting
-                                                          : Drawing);
+        const State move = phase == Match::Phase::Betting ? Betting : Drawing;
+        enterState(slot, m_match->isAsked(slot) ? move : Waiting);
     }
     if (phase == Match::Phase::Betting) {
         giveTurnToAll(BettingSeconds);
@@ -118,7 +117,9 @@ void Game::moveFor(int slot, bool isAsleep)
     if (!m_match->isAsked(slot))
         return;
     if (phase == Match::Phase::Betting) {
-        bet(slot, isAsleep ? 1 : m_server->random.bounded(1, BoldestBet + 1));
+        // With the chips of who sleeps or has left, the server is careful.
+        const bool isBot = m_table.seats()[slot].account->isBot;
+        bet(slot, isBot ? m_server->random.bounded(1, BoldestBet + 1) : 1);
         return;
     }
     const int age = slot == m_match->dealer() ? AgeOfDealer : AgeOfPlayers;

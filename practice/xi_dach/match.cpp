@@ -29,10 +29,10 @@ bool Match::isOpen(int seat) const
 
 QString Match::objection(int seat, Action action) const
 {
-    if (!isAsked(seat))
-        return u"Chưa đến lượt của bạn"_s;
     if ((action == Action::Bet) != (m_phase == Phase::Betting))
-        return m_phase == Phase::Betting ? u"Hãy đặt cược trước"_s : u"Đã hết giờ đặt cược"_s;
+        return m_phase == Phase::Betting ? u"Đang trong giờ đặt cược"_s : u"Đã hết giờ đặt cược"_s;
+    if (!isAsked(seat))
+        return u"Bây giờ không phải lượt của bạn"_s;
     if (action == Action::Stay && score(seat).kind == Kind::TooYoung)
         return u"Bài chưa đủ điểm, hãy rút thêm"_s;
     return {};
