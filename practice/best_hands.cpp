@@ -22,6 +22,8 @@ BestHands::BestHands(PracticeServer *server)
 void BestHands::add(const QString &game, const Account &player, const Cards &hand)
 {
     Best &best = m_best[game][player.id];
+    if (best.day != QDate::currentDate())
+        best = {};
     QList<bool> isChosen(hand.size(), false);
     std::fill_n(isChosen.begin(), 5, true);
     do {
@@ -31,7 +33,7 @@ void BestHands::add(const QString &game, const Account &player, const Cards &han
                 cards << hand[i];
         }
         if (const int strength = MauBinh::strengthOf(cards); strength > best.strength)
-            best = {strength, cards};
+            best = {strength, cards, QDate::currentDate()};
     } while (std::prev_permutation(isChosen.begin(), isChosen.end()));
 }
 
@@ -41,7 +43,7 @@ void BestHands::tell(Session &session, Command command, const QString &game) con
     static const QString suits = u"♠♣♦♥"_s;
     const Best best = m_best.value(game).value(session.account->id);
     QString text = u"Hôm nay bạn chưa có bài nào."_s;
-    if (!best.cards.isEmpty()) {
+    if (best.day == QDate::currentDate()) {
         text = MauBinh::nameOf(best.strength) + u':';
         for (const int card : best.cards)
             text += u' ' + ranks[card % 13] + suits[card / 13];

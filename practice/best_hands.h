@@ -3,6 +3,7 @@
 #include "net/command.h"
 #include "practice/deck.h"
 
+#include <QDate>
 #include <QHash>
 #include <QString>
 
@@ -21,6 +22,7 @@ private:
     struct Best {
         int strength = 0;
         Cards cards;
+        QDate day;
     };
     void tell(Session &session, Command command, const QString &game) const;
 

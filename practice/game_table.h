@@ -32,6 +32,8 @@ public:
     virtual bool tellsOnlyTimeLeft() const { return false; }
     // The cards of a running match, as the player of this slot sees them, or as those who watch do.
     virtual void writeBoard(OutMessage &answer, int slot) const = 0;
+    // What the board leaves out, to who comes in the middle of a match.
+    virtual void tellRest(Session &) const {}
 };
 
 // A table with its seats, by slot, and those who watch.

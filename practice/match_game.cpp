@@ -9,10 +9,11 @@ void MatchGame::joined(int)
 
 void MatchGame::left(int slot)
 {
+    constexpr double TimeToComeBack = 10;
     if (m_phase == Phase::Playing && slot == m_turn)
         think(slot);
     else if (m_phase == Phase::Playing && m_turn == Everybody)
-        thinkBesideOthers(slot, 2);
+        thinkBesideOthers(slot, TimeToComeBack);
     prepare();
 }
 
@@ -214,7 +215,7 @@ void MatchGame::finish(const QMap<int, int> &places, std::function<void()> settl
 
 void MatchGame::end(const QMap<int, int> &places)
 {
-    constexpr double RestingTime = 3;
+    constexpr double RestingTime = 5;
     tellResults(places);
     m_phase = Phase::Resting;
     m_table.endMatch();
@@ -241,6 +242,8 @@ void MatchGame::tellResults(const QMap<int, int> &places) const
 void MatchGame::checkStakes()
 {
     for (int slot : players()) {
+        if (!m_table.seats()[slot].account)
+            continue; // he has gone with the one before him
         Account &player = *m_table.seats()[slot].account;
         const QString obstacle = m_server->tables.obstacle(player, m_table.setup.zone[1],
                                                            m_table.setup.bet);

@@ -232,6 +232,8 @@ void Tables::tellTableData(Session &session)
     table->writeData(answer, *session.account);
     session.answer(answer);
     table->tellCountdown(session);
+    if (table->isPlaying())
+        table->game->tellRest(session);
 }
 
 void Tables::setMode(Session &session, InMessage &request)

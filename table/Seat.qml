@@ -216,8 +216,10 @@ SeatElement {
         anchors.centerIn: avatar
         width: parent.width
         height: 132
-        visible: seat.result
-        scale: seat.result ? 1 : 0
+        readonly property bool isShown: seat.result || amount.visible
+
+        visible: isShown
+        scale: isShown ? 1 : 0
         radius: 24
         line: seat.won ? Theme.gold : Theme.panelLine
         lineWidth: 4
@@ -226,9 +228,11 @@ SeatElement {
         Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
 
         Label {
-            width: parent.width
+            x: 8
+            width: parent.width - 16
             height: amount.visible ? 74 : parent.height
             text: seat.result
+            fontSizeMode: Text.HorizontalFit
             color: seat.won ? Theme.gold : Theme.text
             fontSize: Theme.heading
             weight: Font.ExtraBold

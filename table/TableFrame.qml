@@ -14,6 +14,7 @@ Item {
     property alias seats: seats
     property alias card: felt.card
     property alias chips: chips
+    property int remarkAt: 574 // from the top
     default property alias content: felt.data // what lies on it
 
     readonly property int corner: 12
@@ -110,7 +111,8 @@ Item {
         text: frame.table.leaving.notice.text
     }
     Notice {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 310 }
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: frame.remarkAt
         text: frame.table.remark.text
     }
     Confetti {

@@ -20,6 +20,12 @@ void Card::glideTo(QPointF place, double seconds, std::function<void()> then)
     m_glide = moveTo(this, place, seconds).ease(QEasingCurve::OutCubic).then(std::move(then));
 }
 
+void Card::resize(double size, double seconds)
+{
+    m_growth.stop();
+    m_growth = scaleTo(this, size, seconds);
+}
+
 void Card::setMarked(bool marked)
 {
     if (m_isMarked == marked)

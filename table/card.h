@@ -20,6 +20,7 @@ public:
 
     void glideTo(QPointF place, double seconds, std::function<void()> then = {});
     void stay() { m_glide.stop(); }
+    void resize(double size, double seconds);
     // Where it lies, or will lie when its motion ends.
     QPointF target() const { return m_glide.isRunning() ? m_target : place(); }
 
@@ -37,5 +38,6 @@ private:
     int m_id = 0;
     bool m_isMarked = false;
     Tween m_glide;
+    Tween m_growth;
     QPointF m_target;
 };

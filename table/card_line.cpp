@@ -9,7 +9,7 @@ void CardLine::add(const QList<Card *> &cards, double seconds)
 {
     m_cards << cards;
     for (Card *card : cards)
-        scaleTo(card, m_size, seconds);
+        card->resize(m_size, seconds);
     arrange(seconds);
 }
 

@@ -65,7 +65,7 @@ Routine Deck::dealStack(Seat *seat, int count)
     for (int i = 0; i < Flights; ++i) {
         Card *card = Felt::of(this)->put(0, false, this);
         const double size = seat->stack()->height() / card->height();
-        scaleTo(card, size, 0.25);
+        card->resize(size, 0.25);
         card->glideTo(card->placeOn(seat->stack()), 0.25, [=, this] {
             Felt::of(this)->remove(card, 0);
             seat->stack()->show();

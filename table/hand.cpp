@@ -60,7 +60,7 @@ QPointF Hand::restOf(const Card *card) const
 void Hand::bring(Card *card, double seconds)
 {
     if (card->scaling().x() != m_size)
-        scaleTo(card, m_size, seconds);
+        card->resize(m_size, seconds);
     card->glideTo(card->isRaised ? restOf(card) + Raised : restOf(card), seconds);
 }
 
@@ -170,7 +170,7 @@ void Hand::pickUp()
         return;
     m_carried->stay();
     m_carried->setZ(double(m_cards.size() + 1));
-    scaleTo(m_carried, m_size * CarriedSize, 0.1);
+    m_carried->resize(m_size * CarriedSize, 0.1);
     m_grabbedAt = m_carried->position() - finger();
 }
 

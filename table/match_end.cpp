@@ -12,7 +12,26 @@ void MatchEnd::show(const QList<MatchResult> &results)
 {
     m_table->seats()->endTurns();
     playSound(results);
-    m_running.start(this, run(results));
+    QList<MatchResult> ofPlayers;
+    for (MatchResult result : results) {
+        if (const Seat *seat = m_table->seats()->of(result.slot)) {
+            result.playerId = seat->player().playerId;
+            ofPlayers << result;
+        }
+    }
+    m_running.start(this, run(ofPlayers));
+}
+
+// Where he sat, also if he has left since; nobody who has come instead of him.
+Seat *MatchEnd::seatOf(const MatchResult &result) const
+{
+    Seat *seat = m_table->seats()->all().value(result.slot);
+    return seat->isTaken() && seat->player().playerId != result.playerId ? nullptr : seat;
+}
+
+bool MatchEnd::isWon(const MatchResult &result) const
+{
+    return result.amount > 0 || (result.amount == 0 && m_table->endStyle.nothingLostIsWon);
 }
 
 Routine MatchEnd::run(QList<MatchResult> results)
@@ -58,17 +77,17 @@ void MatchEnd::playSound(const QList<MatchResult> &results) const
 void MatchEnd::showResults(const QList<MatchResult> &results)
 {
     for (const MatchResult &result : results) {
-        Seat *seat = m_table->seats()->of(result.slot);
+        Seat *seat = seatOf(result);
         if (!seat)
             continue;
-        const bool won = result.amount > 0;
+        const bool won = isWon(result);
         seat->setCards(Seat::NoStack);
         seat->showResult(m_table->resultText(result), won);
         if (!m_table->amountText(result.amount).isEmpty()) {
             seat->showAmount(result.amount,
                              [this](qint64 amount) { return m_table->amountText(amount); });
         }
-        if (won && seat == m_table->seats()->own())
+        if (result.amount > 0 && seat == m_table->seats()->own())
             Q_EMIT m_table->won();
     }
 }
@@ -78,9 +97,9 @@ void MatchEnd::flyCoins(const QList<MatchResult> &results) const
     QList<const Seat *> winners;
     QList<const Seat *> losers;
     for (const MatchResult &result : results) {
-        const Seat *seat = m_table->seats()->of(result.slot);
-        if (seat && result.amount != 0)
-            (result.amount > 0 ? winners : losers) << seat;
+        const Seat *seat = seatOf(result);
+        if (seat && (result.amount < 0 || isWon(result)))
+            (result.amount < 0 ? losers : winners) << seat;
     }
     if (winners.isEmpty())
         return;

@@ -2,6 +2,7 @@
 
 #include "engine/routine.h"
 
+class Seat;
 class SeatedTable;
 struct MatchResult;
 
@@ -12,6 +13,7 @@ struct MatchEndStyle {
     double leaving = 2; // then goes who has registered to leave
     bool staysOpen = false; // results stay, and players, until the next match is announced
     bool paysAllWinners = false; // coins fly to each of them, not only to the first
+    bool nothingLostIsWon = false;
     QString wonSound = QStringLiteral("phom_win");
 };
 
@@ -30,6 +32,8 @@ public:
 
 private:
     Routine run(QList<MatchResult> results);
+    Seat *seatOf(const MatchResult &result) const;
+    bool isWon(const MatchResult &result) const;
     void playSound(const QList<MatchResult> &results) const;
     void showResults(const QList<MatchResult> &results);
     void flyCoins(const QList<MatchResult> &results) const;

@@ -119,7 +119,7 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
         const QPointF begin = card->placeOn(m_openCards);
         // Their upper left corners are to be seen.
         card->setZ(double(step.x() < 0 || step.y() > 0 ? -i : i));
-        scaleTo(card, m_cardSize, seconds);
+        card->resize(m_cardSize, seconds);
         card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
     }
     setCards(NoStack);

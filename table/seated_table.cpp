@@ -7,6 +7,7 @@
 #include "core/sound_manager.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
+#include "shell/flying_coins.h"
 #include "shell/invitations.h"
 #include "shell/player_info.h"
 
@@ -101,7 +102,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     clearMatch();
     m_countdown.stop();
     isPlaying = true;
-    SoundManager::instance().playUISound(u"card_start"_s);
+    SoundManager::instance().playUISound(startSound);
     layBoard();
 }
 
@@ -118,6 +119,7 @@ void SeatedTable::onGameOver(InMessage &push)
 void SeatedTable::clearMatch()
 {
     m_matchEnd.cutShort();
+    shell<FlyingCoins>()->delCoins();
     m_felt->clear();
     m_seats->endTurns();
     for (Seat *seat : m_seats->all())
@@ -155,8 +157,16 @@ void SeatedTable::onEnterState(InMessage &push)
 
 void SeatedTable::setState(const TableState &state)
 {
+    if (m_state.id != state.id)
+        m_stateSince = FrameClock::instance().unscaledTime();
     m_state = state;
     enterState(state);
+}
+
+bool SeatedTable::isSecondTap() const
+{
+    constexpr double Pause = 0.4;
+    return FrameClock::instance().unscaledTime() < m_stateSince + Pause;
 }
 
 void SeatedTable::onSetTurn(InMessage &push)
@@ -164,6 +174,9 @@ void SeatedTable::onSetTurn(InMessage &push)
     const Turn turn = readTurn(push);
     if (!push.isOk())
         return;
+    const Seat *own = m_seats->own();
+    if (own && own->player().slotId == turn.slot && turn.length > 0)
+        SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
         startTurn(turn);
     else if (turn.length <= 0)

@@ -65,6 +65,7 @@ public:
     // As the game has it.
     bool ownerCanKick = false;
     MatchEndStyle endStyle;
+    QString startSound = QStringLiteral("card_start");
 
 Q_SIGNALS:
     void titleChanged();
@@ -84,6 +85,8 @@ protected:
     // and without one it is nothing.
     virtual void enterState(const TableState &state) = 0;
     const TableState &currentState() const { return m_state; }
+    // A tap that was meant for the buttons which stood there before.
+    bool isSecondTap() const;
 
     virtual void startTurn(const Turn &turn);
     // The server has emptied his own seat: he watches.
@@ -125,6 +128,7 @@ private:
     MatchEnd m_matchEnd{this};
     QHash<int, TableState> m_states;
     TableState m_state;
+    double m_stateSince = 0;
     int m_cloth = randomBelow(2); // the third one is for high bets
     QString m_title;
     PassingText m_banner;

@@ -46,6 +46,7 @@ struct MatchResult {
     int slot = -1;
     int place = 0; // from 1 for the first to 4 for the last, or as a game counts them
     qint64 amount = 0;
+    qint64 playerId = 0; // who sat there then
 };
 QList<MatchResult> readResults(InMessage &message);
 

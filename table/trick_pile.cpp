@@ -22,7 +22,7 @@ void TrickPile::makeWayFor(const QList<Card *> &cards)
     constexpr QPointF Up(0, 90);
     for (Card *card : std::as_const(m_top)) {
         card->glideTo(card->target() + Up, 0.25);
-        scaleTo(card, LyingSize, 0.25); // it may still have been on its way
+        card->resize(LyingSize, 0.25); // it may still have been on its way
     }
     m_below << std::exchange(m_top, cards);
     m_lastPlay.clear();
@@ -43,14 +43,14 @@ void TrickPile::play(const QList<Card *> &cards)
         card->setZ(0);
         card->drawLast();
         turnTo(card, anyTurn(), 0.5);
-        scaleTo(card, 1, 0.2); // out of a stack it comes small
+        card->resize(1, 0.2); // out of a stack it comes small
         card->glideTo(placeOf(card, i), 0.5, [=, this] { land(card); });
     }
 }
 
 void TrickPile::land(Card *card)
 {
-    scaleTo(card, LyingSize, 0.05);
+    card->resize(LyingSize, 0.05);
     if (card != m_top.value(0))
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);

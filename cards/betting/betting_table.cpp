@@ -121,8 +121,6 @@ void BettingTable::enterState(const TableState &state)
         {u"limitedTurn"_s, {Btn::Call, Btn::Fold}},
     };
     const QList<Btn> can = shown.value(state.name);
-    if (!can.isEmpty())
-        SoundManager::instance().playUISound(u"set_turn"_s);
     for (const Btn button : {Btn::Raise, Btn::Call, Btn::Fold, Btn::Check, Btn::Open})
         buttons[button]->setVisible(can.contains(button));
     if (can.isEmpty())
@@ -131,6 +129,8 @@ void BettingTable::enterState(const TableState &state)
 
 void BettingTable::stateBtnAct(const QString &action)
 {
+    if (isSecondTap())
+        return;
     if (action == u"raise") {
         const qint64 step = tableBet();
         const RaiseLimits limits = raiseLimits(step);

@@ -38,7 +38,7 @@ void DealtHands::fold(Seat *seat, const Element *pile)
 {
     constexpr double Flight = 0.3;
     for (Card *card : m_hands.take(seat)) {
-        scaleTo(card, 0.3, Flight);
+        card->resize(0.3, Flight);
         turnTo(card, 80 + randomBelow(20), Flight);
         card->glideTo(card->placeOn(pile), Flight, [=, this] { m_table->felt()->remove(card); });
     }

@@ -43,6 +43,7 @@ MauBinhTable {
         id: frame
 
         table: table
+        remarkAt: 330
         rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
                + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
@@ -107,8 +108,8 @@ MauBinhTable {
         Column {
             anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-            Button { id: done; text: "Xếp xong"; face: Theme.quietFace; onClicked: table.sortDone(false) }
-            Button { id: rearrange; text: "Xếp lại"; face: Theme.quietFace; onClicked: table.sortDone(true) }
+            Button { id: done; text: "Xếp xong"; face: Theme.quietFace; onClicked: table.changeMode(false) }
+            Button { id: rearrange; text: "Xếp lại"; face: Theme.quietFace; onClicked: table.changeMode(true) }
             Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
         }
     }

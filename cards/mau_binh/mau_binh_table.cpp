@@ -10,11 +10,14 @@ static const SceneName mauBinh{u"MauBinh"_s, u"qrc:/Cards/MauBinhScene.qml"_s};
 
 static constexpr int Unknown = -1; // a card that lies face down
 static constexpr int CardsEach = 13;
+static constexpr int LastSeconds = 5; // in which rows that are still here are sent
 static constexpr int RowLengths[] = {5, 5, 3};
 static constexpr int beginOf(int row) { return 5 * row; }
 
 MauBinhTable::MauBinhTable(QQuickItem *parent) : CardTable(u"maubinh"_s, u"MẬU BINH"_s, parent)
 {
+    ownerCanKick = true;
+    startSound = u"start_match"_s;
     endStyle.results = 1;
     endStyle.over = 1.5;
     endStyle.leaving = 1.5;
@@ -29,6 +32,7 @@ void MauBinhTable::created()
     listen("SHOW_PLAYER_CARD", &MauBinhTable::onShowPlayerCard);
     listen("DROP", &MauBinhTable::onDrop);
     connect(m_hand, &Hand::rearranged, this, &MauBinhTable::nameRows);
+    endArranging();
     for (const Seat *seat : seats()->all())
         connect(seat, &Seat::turnChanged, this, [=, this] { submitInTime(seat); });
 }
@@ -89,9 +93,9 @@ bool MauBinhTable::layRows(const Seat *seat, const QList<CardGroup> &rows, Board
 Routine MauBinhTable::beginArranging(Board how)
 {
     constexpr double Deal = 2;
-    m_hand->setEnabled(true);
     if (how == Board::Dealt)
         co_await seconds(Deal);
+    m_hand->setEnabled(true);
     sortDone(true);
 }
 
@@ -102,7 +106,19 @@ void MauBinhTable::sortDone(bool arranging)
     buttons[Btn::Done]->setVisible(arranging);
     buttons[Btn::Rearrange]->setVisible(!arranging);
     buttons[Btn::Submit]->show();
-    nameRows();
+    m_changed = FrameClock::instance().unscaledTime();
+    if (arranging)
+        nameRows();
+    else
+        hideRowNames();
+}
+
+// Each of the two buttons takes the place of the other.
+void MauBinhTable::changeMode(bool arranging)
+{
+    constexpr double SecondTap = 0.4;
+    if (FrameClock::instance().unscaledTime() >= m_changed + SecondTap)
+        sortDone(arranging);
 }
 
 void MauBinhTable::endArranging()
@@ -113,6 +129,11 @@ void MauBinhTable::endArranging()
     m_hand->setEnabled(false);
     for (const Btn button : {Btn::Done, Btn::Rearrange, Btn::Submit})
         buttons[button]->hide();
+    hideRowNames();
+}
+
+void MauBinhTable::hideRowNames()
+{
     m_rowNames.clear();
     Q_EMIT rowNamesChanged();
 }
@@ -128,6 +149,7 @@ void MauBinhTable::nameRows()
 
 void MauBinhTable::subMidCard()
 {
+    m_hand->letGo();
     const QList<int> ids = m_hand->ids();
     if (!rankRows(ids).isInOrder) {
         remark()->show(u"Bài lủng. Vui lòng xếp lại bài"_s, 3);
@@ -137,9 +159,10 @@ void MauBinhTable::subMidCard()
     request.writeByte(int(m_rowOrder.size()));
     for (const int row : std::as_const(m_rowOrder))
         request.writeByteList(ids.mid(beginOf(row), RowLengths[row]));
-    sendMove(request, [this] {
+    sendMove(request, [=, this] {
         sortDone(false);
         endArranging();
+        setHand(ids); // whatever he has exchanged since
     });
 }
 
@@ -149,28 +172,21 @@ void MauBinhTable::startTurn(const Turn &turn)
     constexpr int Longest = 120;
     seats()->endTurns();
     m_submitsInTime = false;
-    if (turn.length <= 0)
+    if (turn.length <= 0 || turn.slot == Turn::Countdown)
         return;
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
-    m_submitsInTime = true;
+    m_submitsInTime = turn.length > LastSeconds;
 }
 
 void MauBinhTable::submitInTime(const Seat *seat)
 {
-    constexpr int LastSeconds = 5;
-    if (!m_submitsInTime || seat != seats()->own() || !seat->isInTurn()
+    if (!m_submitsInTime || !m_hand->isEnabled() || seat != seats()->own() || !seat->isInTurn()
         || seat->secondsLeft() > LastSeconds || !holdsPlayer())
         return;
     m_submitsInTime = false;
     sortDone(false);
     subMidCard();
-}
-
-void MauBinhTable::enterState(const TableState &state)
-{
-    if (state.name.isEmpty()) // the others tell nothing here
-        endArranging();
 }
 
 void MauBinhTable::onSetPlayerAttr(InMessage &push)
@@ -183,8 +199,12 @@ void MauBinhTable::onSetPlayerAttr(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     SoundManager::instance().playUISound(u"ready"_s);
-    if (seat != seats()->own())
+    if (seat != seats()->own()) {
         seat->showNote(isDone ? u"Xếp Xong"_s : u"Đang Xếp..."_s, isDone);
+    } else if (isDone && isArranging()) { // the server has done it for him
+        sortDone(false);
+        endArranging();
+    }
 }
 
 void MauBinhTable::onShowPlayerCard(InMessage &push)
@@ -196,7 +216,7 @@ void MauBinhTable::onShowPlayerCard(InMessage &push)
     Seat *seat = seats()->of(slot);
     if (!push.isOk() || !seat || ids.size() != CardsEach)
         return;
-    if (m_hand->isEnabled()) {
+    if (isArranging()) {
         sortDone(false);
         endArranging();
     }

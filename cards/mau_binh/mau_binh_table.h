@@ -24,7 +24,7 @@ public:
     explicit MauBinhTable(QQuickItem *parent = nullptr);
 
     // His cards are large while he arranges them.
-    Q_INVOKABLE void sortDone(bool arranging);
+    Q_INVOKABLE void changeMode(bool arranging);
     Q_INVOKABLE void subMidCard();
 
     void clearMatch() override;
@@ -41,15 +41,20 @@ Q_SIGNALS:
 protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
-    void enterState(const TableState &state) override;
+    void enterState(const TableState &) override {} // it tells nothing here
+    void matchEnded(const QList<MatchResult> &) override { endArranging(); }
+    void seatLost() override { endArranging(); }
     void startTurn(const Turn &turn) override;
     QString resultText(const MatchResult &result) const override;
 
 private:
     bool layRows(const Seat *seat, const QList<CardGroup> &rows, Board how);
     Routine beginArranging(Board how);
+    bool isArranging() const { return m_arranging.isRunning() || m_hand->isEnabled(); }
+    void sortDone(bool arranging);
     void endArranging();
     void nameRows();
+    void hideRowNames();
     void submitInTime(const Seat *seat);
 
     void onSetPlayerAttr(InMessage &push);
@@ -60,6 +65,7 @@ private:
     Label *m_caption = nullptr;
     QStringList m_rowNames;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
+    double m_changed = 0; // when the buttons changed last
     bool m_submitsInTime = false;
     RoutineSlot m_arranging;
     Showdown m_showdown{this};

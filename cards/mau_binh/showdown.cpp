@@ -36,7 +36,7 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
     for (int row = 0; row < 3; ++row) {
         clearNotes();
         m_table->showCaption(u"SO CHI %1"_s.arg(row + 1));
-        m_table->highlightRow(row);
+        m_table->highlightRow(takesPart ? row : -1);
         co_await seconds(Look);
 
         const QString name = duels.constFirst().first.rows[row].name;

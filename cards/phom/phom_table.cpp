@@ -18,6 +18,7 @@ PhomTable::PhomTable(QQuickItem *parent) : CardTable(u"0"_s, u"PHỎM"_s, parent
     endStyle.over = 3.5;
     endStyle.leaving = 4;
     endStyle.paysAllWinners = true;
+    endStyle.nothingLostIsWon = true;
 }
 
 void PhomTable::created()
@@ -26,6 +27,7 @@ void PhomTable::created()
     listen("MOVE", &PhomTable::onMove);
     listen("SET_CARDS", &PhomTable::onSetCards);
     listen("SHOW_PLAYER_CARD", &PhomTable::onShowPlayerCard);
+    connect(felt(), &Felt::cleared, m_shout, &Element::hide);
     for (Seat *seat : seats()->all())
         connect(seat, &Seat::turnChanged, this, [=, this] { drawInTime(seat); });
 }
@@ -58,8 +60,6 @@ void PhomTable::enterState(const TableState &state)
         {u"drop"_s, {Btn::Drop, Btn::DropChosen, Btn::Send}},
     };
     const QList<Btn> can = shown.value(state.name);
-    if (!can.isEmpty())
-        SoundManager::instance().playUISound(u"set_turn"_s);
     for (const Btn button : {Btn::Eat, Btn::Take, Btn::Remove, Btn::Drop, Btn::DropChosen, Btn::Send})
         buttons[button]->setVisible(can.contains(button));
 }
@@ -77,7 +77,7 @@ void PhomTable::stateBtnActions(const QString &action)
     };
     const auto move = std::find_if(std::begin(moves), std::end(moves),
                                    [&](const auto &move) { return move.name == action; });
-    if (move == std::end(moves))
+    if (move == std::end(moves) || isSecondTap())
         return;
     OutMessage request(move->command);
     const QList<int> cards = m_hand->raised();
@@ -99,11 +99,11 @@ void PhomTable::stateBtnActions(const QString &action)
 // Whoever forgets to draw still has a card to choose from.
 void PhomTable::drawInTime(Seat *seat)
 {
-    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() > 1
+    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() != 1
         || currentState().name != u"take")
         return;
     seat->endTurn();
-    stateBtnActions(u"take"_s);
+    play(OutMessage("TAKE"));
 }
 
 void PhomTable::onMove(InMessage &push)
@@ -119,9 +119,12 @@ void PhomTable::onMove(InMessage &push)
     if (!push.isOk() || !to)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
-    if ((from ? from : to) == seats()->own())
+    const bool isNobodysMove = fromLine == Discards && toLine == Discards; // one follows from another
+    if (!isNobodysMove && (fromLine == InHand ? from : to) == seats()->own())
         hearOwnMove();
-    if (toLine == InHand)
+    if (from == to && to != seats()->own() && !lineOf(to, toLine))
+        to->showCards(takeFromStack(to, ids), Flight); // all that he has
+    else if (toLine == InHand)
         draw(to, ids, position);
     else if (from && lineOf(to, toLine) && fromLine == Discards)
         takeDiscard(from, to, toLine, ids);
@@ -144,7 +147,7 @@ void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
         return;
     }
     Card *card = felt()->put(-1, false, m_deck);
-    scaleTo(card, seat->stack()->height() / card->height(), Flight);
+    card->resize(seat->stack()->height() / card->height(), Flight);
     card->glideTo(card->placeOn(seat->stack()), Flight, [=, this] { felt()->remove(card, 0); });
     seat->setCards(seat->cards() + 1);
 }

@@ -10,7 +10,9 @@ static const SceneName firstTienLen{u"TLMNFirst"_s, u"qrc:/Cards/FirstTienLenSce
 
 FirstTienLenTable::FirstTienLenTable(QQuickItem *parent) : TienLenTable(parent)
 {
+    ownerCanKick = true;
     endStyle.over = 0;
+    endStyle.leaving = 0;
     endStyle.staysOpen = true;
     endStyle.paysAllWinners = true;
     endStyle.wonSound = u"win"_s;
@@ -35,9 +37,10 @@ void FirstTienLenTable::getTableDataEx(int attempts)
         TienLenTable::getTableDataEx(attempts);
     };
     const auto onFailed = [=, this](RequestEnd how) {
+        if (how != RequestEnd::Refused)
+            return;
         GlobalState::clientTargetMode = GlobalState::clientMode;
-        if (how == RequestEnd::Refused)
-            TienLenTable::getTableDataEx(attempts);
+        TienLenTable::getTableDataEx(attempts);
     };
     server().ask(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onAccepted, onFailed);
 }
@@ -50,14 +53,18 @@ void FirstTienLenTable::requestEnterPlace()
                              .arg(GlobalState::tableId);
     OutMessage request("ENTER_PLACE");
     request.writeAscii(path).writeString(options().tablePassword);
-    server().send(request.writeByte(Plays), this, [this](InMessage &) { getTableDataEx(); });
+    server().send(request.writeByte(Plays), this, [this](InMessage &) {
+        m_hasAskedForSeat = true;
+        getTableDataEx();
+    });
 }
 
 void FirstTienLenTable::enterState(const TableState &state)
 {
     TienLenTable::enterState(state);
     m_sort->setVisible(holdsPlayer());
-    m_sit->setVisible(!seats()->own());
+    m_hasAskedForSeat = m_hasAskedForSeat && !seats()->own(); // he gets it after this match
+    m_sit->setVisible(!seats()->own() && !seats()->taken().isEmpty() && !m_hasAskedForSeat);
 }
 
 void FirstTienLenTable::sortCard()

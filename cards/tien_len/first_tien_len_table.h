@@ -32,6 +32,7 @@ private:
 
     Button *m_sort = nullptr;
     Button *m_sit = nullptr;
+    bool m_hasAskedForSeat = false;
     bool m_isSorting = false;
     QHash<int, QString> m_specials; // by slot
 };

@@ -35,8 +35,6 @@ void TienLenTable::layCards(const CardGroup &group, Board how)
 void TienLenTable::enterState(const TableState &state)
 {
     const bool isMyTurn = state.name == u"turn";
-    if (isMyTurn)
-        SoundManager::instance().playUISound(u"set_turn"_s);
     for (const Btn button : {Btn::Fire, Btn::Pass, Btn::Unselect})
         buttons[button]->setVisible(isMyTurn);
     showWhatCanBePlayed();

@@ -64,8 +64,7 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
             m_hands.deal(seat, hand.cards, m_deck, how == Board::Dealt ? 0.5 : 0);
             if (hand.status == u"done")
                 seat->showNote(u"XONG"_s, 1);
-            else
-                showPoints(seat, hand.key, hand.value);
+            showPoints(seat, hand.key, hand.value);
         }
         for (auto bet = bets.begin(); bet != bets.end(); ++bet) {
             if (const Seat *seat = seats()->of(bet.key()))
@@ -114,8 +113,6 @@ void XiDachTable::enterState(const TableState &state)
 {
     const bool bets = state.name == u"bet" && !seats()->isOwnerMe();
     const bool draws = state.name == u"prepare";
-    if (bets || draws)
-        SoundManager::instance().playUISound(u"set_turn"_s);
     buttons[Btn::Bet]->setVisible(bets);
     buttons[Btn::Hit]->setVisible(draws);
     buttons[Btn::Stay]->setVisible(draws);
@@ -140,6 +137,8 @@ void XiDachTable::openPanel()
 
 void XiDachTable::stateBtnAct(const QString &action)
 {
+    if (isSecondTap())
+        return;
     if (action == u"bet")
         openPanel();
     else if (action == u"hit")

@@ -8,7 +8,10 @@ using namespace Qt::StringLiterals;
 
 static const SceneName xiTo{u"XiTo"_s, u"qrc:/Cards/XiToScene.qml"_s};
 
-XiToTable::XiToTable(QQuickItem *parent) : BettingTable(u"xito"_s, u"XÌ TỐ"_s, parent) {}
+XiToTable::XiToTable(QQuickItem *parent) : BettingTable(u"xito"_s, u"XÌ TỐ"_s, parent)
+{
+    endStyle.nothingLostIsWon = true;
+}
 
 void XiToTable::created()
 {

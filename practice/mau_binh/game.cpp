@@ -75,12 +75,25 @@ void Game::moveFor(int slot, bool isAsleep)
         lay(slot, isAsleep ? m_match->rows(slot) : arrange(m_match->hand(slot)));
 }
 
-void Game::lay(int slot, const Rows &rows)
+static OutMessage doneNews(int slot)
 {
     constexpr int Done = -2;
-    m_match->lay(slot, rows);
     OutMessage news("SET_PLAYER_ATTR");
-    m_table.push(news.writeByte(slot).writeAscii(u"done"_s).writeAscii({}).writeByte(Done));
+    return news.writeByte(slot).writeAscii(u"done"_s).writeAscii({}).writeByte(Done);
+}
+
+void Game::tellRest(Session &session) const
+{
+    for (int slot = 0; slot < m_table.seats().size(); ++slot) {
+        if (m_match->plays(slot) && m_match->isReady(slot))
+            session.push(doneNews(slot));
+    }
+}
+
+void Game::lay(int slot, const Rows &rows)
+{
+    m_match->lay(slot, rows);
+    m_table.push(doneNews(slot));
     if (m_match->isOver())
         goOn();
 }
