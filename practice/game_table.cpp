@@ -228,7 +228,7 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeByte(0).writeByte(slot == m_owner);
     }
     const int passed = secondsOfTurn();
-    if (m_turn == Watcher) // a clock that runs for all is told by what is left of it
+    if (m_turn == Watcher && game && game->tellsOnlyTimeLeft())
         answer.writeByte(m_turn).writeShort(m_turnSeconds - passed).writeShort(0);
     else
         answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(passed);

@@ -28,6 +28,8 @@ public:
 
     // The states in which players can be, with what they can do there.
     virtual void writeStates(OutMessage &answer) const = 0;
+    // A clock that runs for all is told by its whole length, or only by what is left of it.
+    virtual bool tellsOnlyTimeLeft() const { return false; }
     // The cards of a running match, as the player of this slot sees them, or as those who watch do.
     virtual void writeBoard(OutMessage &answer, int slot) const = 0;
 };

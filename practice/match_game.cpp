@@ -11,6 +11,8 @@ void MatchGame::left(int slot)
 {
     if (m_phase == Phase::Playing && slot == m_turn)
         think(slot);
+    else if (m_phase == Phase::Playing && m_turn == Everybody)
+        thinkBesideOthers(slot, 2);
     prepare();
 }
 
@@ -30,6 +32,12 @@ int MatchGame::people() const
     return int(std::count_if(seats.begin(), seats.end(), [](const GameTable::Seat &seat) {
         return seat.account && !seat.account->isBot;
     }));
+}
+
+bool MatchGame::hasClient(int slot) const
+{
+    const GameTable::Seat &seat = m_table.seats()[slot];
+    return !seat.isAway && !seat.account->isBot;
 }
 
 void MatchGame::prepare()
@@ -73,6 +81,7 @@ void MatchGame::start()
     m_phase = Phase::Playing;
     m_turn = GameTable::Watcher;
     m_balance.clear();
+    m_stakes.clear();
     deal(players());
     m_table.beginMatch();
     wait(DealingTime, [this] { goOn(); });
@@ -89,8 +98,7 @@ void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
 {
     m_turn = slot;
     m_table.setTurn(slot, seconds);
-    const GameTable::Seat &seat = m_table.seats()[slot];
-    if (!isAsked || seat.isAway || seat.account->isBot)
+    if (!isAsked || !hasClient(slot))
         think(slot);
     else
         wait(seconds, [=, this] { moveFor(slot, true); });
@@ -98,22 +106,25 @@ void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
 
 void MatchGame::giveTurnToAll(int seconds)
 {
-    m_turn = GameTable::Watcher;
+    m_turn = Everybody;
     m_table.setTurn(GameTable::Watcher, seconds);
     wait(seconds, [this] {
-        for (const int slot : players())
-            moveFor(slot, !m_table.seats()[slot].isAway);
-    });
-    for (const int slot : players()) {
-        const GameTable::Seat &seat = m_table.seats()[slot];
-        const double time = 2 + 6 * m_server->random.generateDouble();
-        if (seat.isAway || seat.account->isBot) {
-            m_server->timetable.after(time, &m_table, [=, this, step = m_step] {
-                if (step == m_step)
-                    moveFor(slot, false);
-            });
+        const int step = m_step;
+        for (const int slot : players()) {
+            if (step == m_step) // the last move may have begun the next turn
+                moveFor(slot, !m_table.seats()[slot].isAway);
         }
-    }
+    });
+    for (const int slot : players())
+        thinkBesideOthers(slot, 2 + 6 * m_server->random.generateDouble());
+}
+
+void MatchGame::thinkBesideOthers(int slot, double seconds)
+{
+    m_server->timetable.after(seconds, &m_table, [=, this, step = m_step] {
+        if (step == m_step && !hasClient(slot))
+            moveFor(slot, false);
+    });
 }
 
 void MatchGame::think(int slot)
@@ -164,6 +175,20 @@ void MatchGame::pay(int from, int to, int bets)
     }
 }
 
+qint64 MatchGame::stake(int slot, qint64 chips)
+{
+    const qint64 amount = std::min(m_table.seats()[slot].account->chips, chips);
+    collect(slot, -amount);
+    return amount;
+}
+
+void MatchGame::collect(int slot, qint64 chips)
+{
+    m_server->accounts.credit(*m_table.seats()[slot].account, chips);
+    m_stakes[slot] += chips;
+    m_balance[slot] += chips;
+}
+
 void MatchGame::finish(int winner, std::function<void()> settle)
 {
     enum Place { First = 1, Draw, Last = 4 };
@@ -176,6 +201,7 @@ void MatchGame::finish(int winner, std::function<void()> settle)
 void MatchGame::finish(const QMap<int, int> &places, std::function<void()> settle, double showSeconds)
 {
     constexpr double LandingTime = 1;
+    m_turn = GameTable::Watcher;
     wait(LandingTime, [=, this] {
         m_results.clear(); // of what was paid on the way
         settle();
@@ -204,7 +230,8 @@ void MatchGame::tellResults(const QMap<int, int> &places) const
     news.writeByte(int(places.size()));
     for (auto place = places.begin(); place != places.end(); ++place) {
         const int slot = place.key();
-        news.writeByte(slot).writeByte(place.value()).writeLong(m_results.value(slot));
+        news.writeByte(slot).writeByte(place.value());
+        news.writeLong(m_results.value(slot) + m_stakes.value(slot));
         m_server->matchRecords.add(*m_table.seats()[slot].account, m_table.setup.zone[1],
                                    m_table.setup.bet, m_balance.value(slot));
     }

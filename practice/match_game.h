@@ -25,6 +25,8 @@ protected:
     void giveTurn(int slot, int seconds, bool isAsked = true);
     // All move at the same time, and each for himself; the game goes on when it has heard of all.
     void giveTurnToAll(int seconds);
+    // Then, whoever plays without a client moves again after this time.
+    void thinkBesideOthers(int slot, double seconds);
     void enterState(int slot, int state);
     // What a player can do in it: the commands and their names.
     struct Action {
@@ -41,6 +43,10 @@ protected:
     void noteHand(int slot, const Cards &hand) const;
     // As much of it as he has.
     void pay(int from, int to, int bets);
+    // Into the middle, at most what he has: it leaves his balance at once and counts in his result,
+    // as does what he gets out of it.
+    qint64 stake(int slot, qint64 chips);
+    void collect(int slot, qint64 chips);
     // When the last cards have landed the game shows its result and pays; the end of the match is
     // told once that has been seen. Places count from 1 for the first, by slot.
     void finish(const QMap<int, int> &places, std::function<void()> settle, double showSeconds = 0);
@@ -52,9 +58,11 @@ protected:
 
 private:
     enum class Phase { Waiting, Counting, Playing, Resting };
+    static constexpr int Everybody = -3; // whose turn it is
 
     QList<int> players() const;
     int people() const;
+    bool hasClient(int slot) const;
     void prepare();
     void inviteOpponent();
     // Whoever can't pay the stakes any more goes, but opponents have a bank.
@@ -68,6 +76,7 @@ private:
     Phase m_phase = Phase::Waiting;
     int m_turn = GameTable::Watcher;
     QMap<int, qint64> m_results; // in chips, by slot
+    QMap<int, qint64> m_stakes; // what came out of the middle, less what went in
     QMap<int, qint64> m_balance; // of the whole match, with what was paid on the way
     int m_step = 0;
     bool m_isInviting = false;

@@ -15,6 +15,7 @@ public:
     void request(int slot, Session &session, Command command, InMessage &message) override;
     void writeStates(OutMessage &answer) const override { answer.writeByte(0).writeByte(0); }
     void writeBoard(OutMessage &answer, int slot) const override;
+    bool tellsOnlyTimeLeft() const override { return true; }
 
 private:
     void deal(const QList<int> &players) override;
