@@ -17,6 +17,7 @@ void BettingRound::begin(int first)
 {
     for (Player &player : m_players)
         player.hasMoved = false;
+    m_raises = 0;
     give(first);
 }
 
@@ -38,8 +39,10 @@ void BettingRound::raise(qint64 amount)
 {
     const qint64 most = highestRaise();
     const qint64 raise = std::clamp(amount, std::min(m_limits.lowestRaise, most), most);
-    if (raise > 0)
+    if (raise > 0) {
         m_players[m_turn].bet = highest() + raise;
+        ++m_raises;
+    }
     call();
 }
 

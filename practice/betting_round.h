@@ -50,6 +50,7 @@ public:
     qint64 toCall() const { return highest() - bet(m_turn); }
     qint64 highestRaise() const; // 0 where he can only call
     qint64 pot() const; // with the bets of this round
+    int raises() const { return m_raises; } // in this round
 
 private:
     struct Player {
@@ -66,4 +67,5 @@ private:
     QMap<int, Player> m_players;
     Limits m_limits;
     int m_turn = Nobody;
+    int m_raises = 0;
 };
