@@ -113,6 +113,7 @@ QString BettingGame::objection(int slot, Command command, qint64 amount) const
 void BettingGame::move(const std::function<void()> &act)
 {
     const int slot = m_bets->turn();
+    limitTurn();
     const qint64 highest = m_bets->highest();
     const qint64 before = m_bets->bet(slot);
     act();
@@ -146,6 +147,11 @@ void BettingGame::moveFor(int slot, bool)
     });
 }
 
+void BettingGame::limitTurn()
+{
+    m_bets->limit(m_bets->turn(), m_table.seats()[m_bets->turn()].account->chips);
+}
+
 int BettingGame::stateOfTurn() const
 {
     const int turn = m_bets->turn();
@@ -160,6 +166,8 @@ void BettingGame::goOn()
 {
     constexpr int TurnSeconds = 20;
     const int turn = m_bets->turn();
+    if (turn != BettingRound::Nobody)
+        limitTurn();
     for (const int slot : m_bets->players())
         enterState(slot, slot == turn ? stateOfTurn() : Waiting);
     if (turn == BettingRound::Nobody) {

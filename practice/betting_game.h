@@ -53,6 +53,7 @@ private:
     // What the player does whose turn it is, told to all.
     void move(const std::function<void()> &act);
     int stateOfTurn() const;
+    void limitTurn(); // chips can be spent elsewhere during a hand
     void endRound();
     void endHand();
     void payOut(const QMap<int, qint64> &shares);

@@ -21,6 +21,12 @@ void BettingRound::begin(int first)
     give(first);
 }
 
+void BettingRound::limit(int seat, qint64 chips)
+{
+    Player &player = m_players[seat];
+    player.stack = std::min(player.stack, player.bet + chips);
+}
+
 void BettingRound::fold()
 {
     m_players[m_turn].hasFolded = true;

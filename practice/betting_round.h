@@ -23,6 +23,9 @@ public:
     // It is the turn of this seat, or of the next one that can bet.
     void begin(int first);
 
+    // He has no more than this besides his bets, whatever he began with.
+    void limit(int seat, qint64 chips);
+
     int turn() const { return m_turn; } // nobody's when the round is over
     void fold();
     void call(); // or check, where there is nothing to call; with too few chips all of them

@@ -97,3 +97,18 @@ TEST_F(PokerServerTest, WhoSleepsOrLeavesRisksNothingMore)
     ASSERT_TRUE(runUntil(demo, [&] { return !demo.results.isEmpty(); }));
     EXPECT_TRUE(demo.results.contains(slot));
 }
+
+TEST_F(PokerServerTest, ChipsSpentElsewhereCantBeBet)
+{
+    Player demo(practice, u"demo"_s, table);
+    ASSERT_TRUE(runUntil(demo, [&] { return !demo.hand.isEmpty(); }));
+    demo.look();
+    ASSERT_TRUE(runUntil(demo, [&] { return isAsked(demo); }));
+    const qint64 before = demo.bets[demo.slot];
+    Account &account = *table.seats()[demo.slot].account;
+    account.chips = 350;
+    EXPECT_EQ(demo.move(OutMessage("RAISE").writeInt(1000)), QString());
+    demo.follow();
+    EXPECT_EQ(account.chips, 0);
+    EXPECT_EQ(demo.bets[demo.slot], before + 350);
+}
