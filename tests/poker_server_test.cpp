@@ -112,3 +112,19 @@ TEST_F(PokerServerTest, ChipsSpentElsewhereCantBeBet)
     EXPECT_EQ(account.chips, 0);
     EXPECT_EQ(demo.bets[demo.slot], before + 350);
 }
+
+TEST_F(PokerServerTest, WhoHasTooFewChipsOpensThemAll)
+{
+    Player demo(practice, u"demo"_s, table);
+    ASSERT_TRUE(runUntil(demo, [&] { return !demo.hand.isEmpty(); }));
+    demo.look();
+    table.seats()[demo.slot].account->chips = 30;
+    ASSERT_TRUE(runUntil(demo, [&] { return isAsked(demo); }));
+    EXPECT_EQ(demo.stateName(), u"lastTurn"_s);
+    demo.takeTurn(0);
+    demo.follow();
+    EXPECT_EQ(demo.bets[demo.slot], 30);
+    ASSERT_TRUE(runUntil(demo, [&] { return !demo.results.isEmpty(); }));
+    EXPECT_FALSE(demo.folded.contains(demo.slot));
+    demo.checkPayment();
+}
