@@ -24,17 +24,10 @@ void BestHands::add(const QString &game, const Account &player, const Cards &han
     Best &best = m_best[game][player.id];
     if (best.day != QDate::currentDate())
         best = {};
-    QList<bool> isChosen(hand.size(), false);
-    std::fill_n(isChosen.begin(), 5, true);
-    do {
-        Cards cards;
-        for (qsizetype i = 0; i < hand.size(); ++i) {
-            if (isChosen[i])
-                cards << hand[i];
-        }
+    for (const Cards &cards : MauBinh::fivesOf(hand)) {
         if (const int strength = MauBinh::strengthOf(cards); strength > best.strength)
             best = {strength, cards, QDate::currentDate()};
-    } while (std::prev_permutation(isChosen.begin(), isChosen.end()));
+    }
 }
 
 void BestHands::tell(Session &session, Command command, const QString &game) const

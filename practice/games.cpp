@@ -3,9 +3,11 @@
 #include "practice/chan/game.h"
 #include "practice/mau_binh/game.h"
 #include "practice/phom/game.h"
+#include "practice/poker/game.h"
 #include "practice/practice_server.h"
 #include "practice/tien_len/game.h"
 #include "practice/xi_dach/game.h"
+#include "practice/xi_to/game.h"
 
 using namespace Qt::StringLiterals;
 
@@ -25,4 +27,7 @@ Games::Games(PracticeServer *server)
     server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});
     server->tables.addGame(u"blackjack"_s, makerOf<XiDach::Game>(server), {"BET", "HIT", "STAY"});
     server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
+    const QList<Command> bets{"FOLD", "CHECK", "CALL", "RAISE", "OPEN"};
+    server->tables.addGame(u"xito"_s, makerOf<XiTo::Game>(server), bets);
+    server->tables.addGame(u"poker"_s, makerOf<Poker::Game>(server), bets);
 }

@@ -134,6 +134,13 @@ void MatchGame::think(int slot)
     wait(time, [=, this] { moveFor(slot, false); });
 }
 
+void MatchGame::pause(double seconds, std::function<void()> action)
+{
+    m_turn = GameTable::Watcher;
+    m_table.setTurn(m_turn, 0);
+    wait(seconds, std::move(action));
+}
+
 void MatchGame::enterState(int slot, int state)
 {
     if (m_table.seats()[slot].state != state)

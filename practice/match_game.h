@@ -27,6 +27,8 @@ protected:
     void giveTurnToAll(int seconds);
     // Then, whoever plays without a client moves again after this time.
     void thinkBesideOthers(int slot, double seconds);
+    // Nobody's turn: something is shown before the game goes on.
+    void pause(double seconds, std::function<void()> action);
     void enterState(int slot, int state);
     // What a player can do in it: the commands and their names.
     struct Action {

@@ -83,6 +83,22 @@ int withoutRun(int strength)
     return kind == Straight || kind == Flush ? values << BitsBehindFront : strength;
 }
 
+QList<Cards> fivesOf(const Cards &cards)
+{
+    QList<Cards> fives;
+    QList<bool> isChosen(cards.size(), false);
+    std::fill_n(isChosen.begin(), 5, true);
+    do {
+        Cards five;
+        for (qsizetype i = 0; i < cards.size(); ++i) {
+            if (isChosen[i])
+                five << cards[i];
+        }
+        fives << five;
+    } while (std::prev_permutation(isChosen.begin(), isChosen.end()));
+    return fives;
+}
+
 Strengths strengthsOf(const Rows &rows)
 {
     const int back = strengthOf(rows[0]);

@@ -23,6 +23,9 @@ Kind kindOf(int strength);
 // What is left of a front row whose straight or flush doesn't count.
 int withoutRun(int strength);
 
+// All choices of five of these cards.
+QList<Cards> fivesOf(const Cards &cards);
+
 // A straight or flush in front counts only beside two more of its kind. Rows that grow stronger
 // to the front are foul, and lose to all others.
 constexpr int Foul = -1;
