@@ -12,7 +12,10 @@ static const std::pair<QString, QString> games[] = {
     {u"xito"_s, u"Xì Tố"_s},        {u"poker"_s, u"Poker"_s},
     {u"chan"_s, u"Chắn"_s},         {u"xocdia"_s, u"Xóc Đĩa"_s},
     {u"xiangqi"_s, u"Cờ Tướng"_s},  {u"mystery_xiangqi"_s, u"Cờ Úp"_s},
-    {u"chess"_s, u"Cờ Vua"_s},
+    {u"chess"_s, u"Cờ Vua"_s},      {u"derovez_orizar"_s, u"Derovez Orizar"_s},
+    {u"dezav_ivar"_s, u"Dezav Ivar"_s}, {u"jackpot"_s, u"Jackpot"_s},
+    {u"ancient"_s, u"Direzi"_s},    {u"direzi"_s, u"Ancient"_s},
+    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
 };
 
 static QString nameOf(const QString &code)
