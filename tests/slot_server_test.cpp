@@ -45,6 +45,7 @@ struct SlotServerTest : testing::Test {
     SlotServerTest()
     {
         practice.timetable.runByHand();
+        practice.random.seed(1);
         EXPECT_TRUE(practice.start());
         demo.emplace(practice, u"demo"_s);
     }
@@ -114,8 +115,9 @@ TEST(SlotTablesTest, PayBackTheirShare)
 
 TEST_F(SlotServerTest, TakesTheStakeAtOnceAndPaysTheWinLater)
 {
-    for (const Outcome outcome : {Outcome::Loss, Outcome::Win, Outcome::BigWin, Outcome::Pot, Outcome::Bonus}) {
-        for (const bool isTrial : {false, true}) {
+    for (const bool isTrial : {true, false}) {
+        for (const Outcome outcome :
+             {Outcome::Loss, Outcome::Win, Outcome::BigWin, Outcome::Pot, Outcome::Bonus}) {
             const qint64 before = chips();
             const qint64 stake = isTrial ? 0 : 20'000;
             practice.slotGames.next = outcome;
@@ -124,8 +126,7 @@ TEST_F(SlotServerTest, TakesTheStakeAtOnceAndPaysTheWinLater)
             EXPECT_EQ(reply.isBig, outcome == Outcome::BigWin);
             EXPECT_EQ(reply.hasPot, outcome == Outcome::Pot);
             EXPECT_EQ(reply.bonus > 0, outcome == Outcome::Bonus);
-            if (outcome != Outcome::Bonus)
-                EXPECT_EQ(reply.won > 0, outcome != Outcome::Loss) << int(outcome);
+            EXPECT_EQ(reply.won > 0 || reply.bonus > 0, outcome != Outcome::Loss);
             EXPECT_EQ(chips(), before - stake);
             practice.timetable.advance(2);
             EXPECT_EQ(chips(), before - stake + (isTrial ? 0 : reply.won));
@@ -277,4 +278,36 @@ TEST_F(SlotServerTest, SmallGamesAnswerInTheirOwnWay)
     EXPECT_EQ(cells.readInt(), 150'000);
     EXPECT_EQ(cells.readInt(), 1);
     EXPECT_EQ(cells.readString(), u"1-5-9");
+}
+
+TEST_F(SlotServerTest, EveryGameTellsItsBetsAndWhoHasWon)
+{
+    for (const Table &table : tables()) {
+        demo->send(OutMessage(table.info));
+        InMessage info = demo->receive(table.info);
+        EXPECT_EQ(info.readByte(), 0);
+        QList<int> bets;
+        for (int count = info.readByte(); count > 0; --count)
+            bets << info.readInt();
+        EXPECT_EQ(bets, table.bets);
+        const bool hasGuide = table.lines.size() == 20;
+        for (int count = hasGuide ? info.readByte() : 0; count > 0; --count) {
+            EXPECT_LE(info.readByte(), int(table.symbols.size()));
+            EXPECT_LE(info.readByte(), table.reels);
+            EXPECT_FALSE(info.readString().isEmpty());
+        }
+        EXPECT_TRUE(info.isOk() && info.atEnd());
+
+        practice.jackpots.win(*practice.jackpots.find(table.game, 100), u"lan"_s);
+        demo->send(OutMessage(table.honours));
+        InMessage honours = demo->receive(table.honours);
+        EXPECT_EQ(honours.readByte(), 0);
+        QList<QStringList> rows;
+        for (int count = honours.readByte(); count > 0; --count)
+            rows << honours.readString().split(u'|');
+        EXPECT_TRUE(honours.isOk() && honours.atEnd());
+        ASSERT_GT(rows.size(), 1);
+        EXPECT_EQ(rows.first().sliced(1, 2), (QStringList{u"lan"_s, u"100"_s}));
+        EXPECT_EQ(rows.first().sliced(4), (QStringList{u"true"_s, u"false"_s}));
+    }
 }
