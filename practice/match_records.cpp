@@ -1,5 +1,6 @@
 #include "practice/match_records.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
@@ -23,11 +24,6 @@ static QString nameOf(const QString &code)
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.first == code; });
     return game == std::end(games) ? code : game->second;
-}
-
-static QString grouped(qint64 amount)
-{
-    return QLocale(QLocale::English).toString(amount);
 }
 
 MatchRecords::MatchRecords(PracticeServer *server)

@@ -25,7 +25,8 @@ struct Ledger {
     double won = 0;
     double pot = 5000;
 
-    void spin(const Table &table, const QList<int> &lines, QRandomGenerator &random, bool isFree = false)
+    void spin(const Table &table, const QList<int> &lines, QRandomGenerator &random,
+              bool isFree = false)
     {
         const double stake = double(lines.size()) / table.linesPerBet;
         const Result result = draw(table, lines, random);
@@ -60,7 +61,8 @@ struct SlotServerTest : testing::Test {
         bool isTrial = false;
     };
 
-    static OutMessage request(Command command, const QString &game, int bet, const QList<int> &lines, bool isTrial)
+    static OutMessage request(Command command, const QString &game, int bet,
+                              const QList<int> &lines, bool isTrial)
     {
         OutMessage message(command);
         message.writeInt(bet).writeByte(int(lines.size()));
@@ -69,8 +71,8 @@ struct SlotServerTest : testing::Test {
         return message.writeByte(isTrial).writeString(game).writeByte(1);
     }
 
-    static Reply spin(Peer &peer, int bet = 1000, const QList<int> &lines = AllLines, bool isTrial = false,
-                      const Table &table = tables().front())
+    static Reply spin(Peer &peer, int bet = 1000, const QList<int> &lines = AllLines,
+                      bool isTrial = false, const Table &table = tables().front())
     {
         peer.send(request(table.start, table.game, bet, lines, isTrial));
         InMessage answer = peer.receive(table.start);
@@ -85,7 +87,10 @@ struct SlotServerTest : testing::Test {
         return reply;
     }
 
-    qint64 chips(const QString &name = u"demo"_s) const { return practice.accounts.find(name)->chips; }
+    qint64 chips(const QString &name = u"demo"_s) const
+    {
+        return practice.accounts.find(name)->chips;
+    }
     int status(const OutMessage &message)
     {
         demo->send(message);
@@ -154,7 +159,8 @@ TEST_F(SlotServerTest, FreeSpinsKeepTheirLinesAndBet)
     practice.slotGames.next = Outcome::FreeSpins;
     const int won = spin(*demo, 1000, lines).freeSpinsWon;
     ASSERT_GE(won, 5);
-    demo->send(OutMessage("GOBLINS.GET_INFO_DETAIL").writeInt(1000).writeString(u"derovez_orizar"_s));
+    demo->send(
+        OutMessage("GOBLINS.GET_INFO_DETAIL").writeInt(1000).writeString(u"derovez_orizar"_s));
     InMessage detail = demo->receive("GOBLINS.GET_INFO_DETAIL");
     EXPECT_EQ(detail.readByte(), 0);
     EXPECT_EQ(detail.readInt(), won);
@@ -203,7 +209,8 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
             const qint64 before = chips() - 2000;
             const Reply reply = spin(*demo, 100, AllLines, false, c.table);
             practice.timetable.advance(2);
-            EXPECT_EQ(status(pick(reply.bonus + 1)), c.table.bonusGame == BonusGame::Balloons ? 0 : 1);
+            EXPECT_EQ(status(pick(reply.bonus + 1)),
+                      c.table.bonusGame == BonusGame::Balloons ? 0 : 1);
             if (way == 0) {
                 total = ask(OutMessage(c.showUp).writeInt(reply.bonus).writeInt(100).writeByte(0));
                 EXPECT_GT(total, 0);
@@ -217,7 +224,8 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
                 practice.timetable.advance(300);
             } else {
                 demo.reset();
-                ASSERT_TRUE(QTest::qWaitFor([&] { return practice.sessions().isEmpty(); }, LongestWaitMs));
+                ASSERT_TRUE(
+                    QTest::qWaitFor([&] { return practice.sessions().isEmpty(); }, LongestWaitMs));
                 demo.emplace(practice, u"demo"_s);
             }
             practice.timetable.advance(2);
@@ -235,7 +243,10 @@ TEST_F(SlotServerTest, RefusesWhatNobodyMayPlay)
     EXPECT_EQ(status(request(table.start, table.game, 100, {20}, false)), 1);
     EXPECT_EQ(status(request(table.start, u"ancient"_s, 100, {1}, false)), 1);
     EXPECT_EQ(status(OutMessage(table.start)), 1);
-    EXPECT_EQ(status(OutMessage("XBOX.START").writeInt(100).writeString(u"xbox"_s).writeInt(9).writeByte(0)), 1);
+    EXPECT_EQ(
+        status(
+            OutMessage("XBOX.START").writeInt(100).writeString(u"xbox"_s).writeInt(9).writeByte(0)),
+        1);
 
     practice.accounts.credit(*practice.accounts.find(u"demo"_s), 50 - chips());
     EXPECT_EQ(status(request(table.start, table.game, 100, {1}, false)), 1);
@@ -249,7 +260,8 @@ TEST_F(SlotServerTest, RefusesWhatNobodyMayPlay)
 TEST_F(SlotServerTest, SmallGamesAnswerInTheirOwnWay)
 {
     practice.slotGames.next = QList<int>{2, 3, 4, 5, 6, 2, 2, 5, 6};
-    demo->send(OutMessage("PIGS.START").writeInt(100).writeByte(1).writeByte(3).writeString(u"ancient"_s));
+    demo->send(
+        OutMessage("PIGS.START").writeInt(100).writeByte(1).writeByte(3).writeString(u"ancient"_s));
     InMessage rows = demo->receive("PIGS.START");
     rows.readByte();
     QList<int> fields;

@@ -1,5 +1,6 @@
 #include "practice/slots/machine.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 #include <numeric>
@@ -15,11 +16,6 @@ static QString joined(const QList<int> &numbers)
     for (const int number : numbers)
         texts << QString::number(number);
     return texts.join(u'-');
-}
-
-static QString grouped(qint64 amount)
-{
-    return QLocale(QLocale::English).toString(amount);
 }
 
 // What so many of a symbol bring, or nothing.
@@ -86,13 +82,15 @@ static void writeOneLine(OutMessage &answer, const Result &result, qint64 won)
     answer.writeString(symbols.join(u'-')).writeInt(int(won)).writeString(joined(places));
 }
 
-static void writeMultiplied(OutMessage &answer, const Table &table, const Result &result, int bet, qint64 won)
+static void writeMultiplied(OutMessage &answer, const Table &table, const Result &result, int bet,
+                            qint64 won)
 {
     answer.writeInt(int(result.cells.size()));
     for (int i = 0; i < int(result.cells.size()); ++i) {
         const int cell = result.cells[i];
         const bool isFactor = i >= table.reels * table.rows;
-        answer.writeString(isFactor ? u"x%1"_s.arg(table.factors[cell - 1].times) : QString::number(cell));
+        answer.writeString(isFactor ? u"x%1"_s.arg(table.factors[cell - 1].times)
+                                    : QString::number(cell));
     }
     answer.writeInt(int(result.bets * bet)).writeInt(int(won)).writeInt(int(result.prizes.size()));
     for (const Prize &prize : result.prizes) {
@@ -154,21 +152,20 @@ void Machine::tellFreeSpins(Session &session, InMessage &request)
 // Before the first player came, others have played.
 void Machine::letOthersWin()
 {
+    constexpr int Wins = 12;
     const QList<const Account *> players = m_server->bots.idle();
     QRandomGenerator &random = m_server->random;
     QList<int> lines(qsizetype(m_table.lines.size()));
     std::iota(lines.begin(), lines.end(), 0);
     QDateTime time = QDateTime::currentDateTime();
-    for (int i = 0; i < 12 && !players.isEmpty(); ++i) {
-        const int bet = m_table.bets[random.bounded(3)];
+    for (int i = 0; i < Wins && !players.isEmpty(); ++i) {
         const bool isPot = i % 3 == 0;
-        const qint64 won = isPot ? qint64(bet) * random.bounded(5000, 8000)
-                                 : [&] {
-                                       const Result result = draw(m_table, lines, random, Outcome::BigWin);
-                                       return qint64(result.bets * result.factor * bet);
-                                   }();
+        const Result result = draw(m_table, lines, random, Outcome::BigWin);
+        const double bets = isPot ? random.bounded(5000, 8000) : result.bets * result.factor;
+        const int bet = m_table.bets[random.bounded(3)];
         time = time.addSecs(-random.bounded(600, 20'000));
-        m_othersSpins << Spin{0, players[random.bounded(players.size())]->displayName, bet, won, isPot, !isPot, time};
+        const QString &name = players[random.bounded(players.size())]->displayName;
+        m_othersSpins << Spin{name, bet, qint64(bets * bet), isPot, !isPot, time};
     }
 }
 
@@ -180,7 +177,8 @@ void Machine::tellHonours(Session &session)
     QList<Spin> honours = m_othersSpins;
     for (const Jackpots::Winner &winner : std::as_const(m_server->jackpots.winners)) {
         if (winner.pot.game == m_table.game)
-            honours << Spin{0, winner.name, winner.pot.bet, winner.pot.amount, true, false, winner.time};
+            honours << Spin{winner.name, winner.pot.bet, winner.pot.amount, true, false,
+                            winner.time};
     }
     std::copy_if(m_spins.begin(), m_spins.end(), std::back_inserter(honours),
                  [](const Spin &spin) { return spin.isBig; });
@@ -190,8 +188,11 @@ void Machine::tellHonours(Session &session)
 
     OutMessage answer = Session::answerTo(m_table.honours).writeByte(int(honours.size()));
     for (const Spin &spin : std::as_const(honours)) {
-        const QStringList row{spin.time.toString(u"HH:mm-dd/MM/yyyy"_s), spin.name, grouped(spin.bet),
-                              grouped(spin.won), spin.isPot ? u"true"_s : u"false"_s,
+        const QStringList row{spin.time.toString(u"HH:mm-dd/MM/yyyy"_s),
+                              spin.name,
+                              grouped(spin.bet),
+                              grouped(spin.won),
+                              spin.isPot ? u"true"_s : u"false"_s,
                               spin.isBig ? u"true"_s : u"false"_s};
         answer.writeString(row.join(u'|'));
     }
@@ -211,7 +212,7 @@ void Machine::tellHistory(Session &session) const
         const Spin &spin = m_spins[i];
         answer.writeInt(i + 1).writeString(spin.time.toString(u"dd-MM-yyyy HH:mm"_s));
         answer.writeString(grouped(spin.bet)).writeString(grouped(spin.won));
-        answer.writeString(spin.isPot ? u"Nổ hũ"_s : spin.isBig ? u"Thắng lớn"_s : QString());
+        answer.writeString(spin.isPot ? u"Nổ hũ"_s : spin.isBig ? u"Thắng lớn"_s : u""_s);
     }
     session.answer(answer);
 }

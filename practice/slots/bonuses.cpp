@@ -10,7 +10,9 @@ namespace Slots {
 
 static QString codeOf(BonusGame game)
 {
-    return game == BonusGame::GoldRush ? u"xbox"_s : game == BonusGame::RedBlack ? u"redblack"_s : u"dropball"_s;
+    return game == BonusGame::GoldRush   ? u"xbox"_s
+           : game == BonusGame::RedBlack ? u"redblack"_s
+                                         : u"dropball"_s;
 }
 
 static void refuse(Session &session, Command command)
@@ -27,8 +29,9 @@ Bonuses::Bonuses(PracticeServer *server) : m_server(server)
     open("XBOX.START", "XBOX.SHOWUP", BonusGame::GoldRush);
     open("REDBLACK.START", "REDBLACK.SHOWUP", BonusGame::RedBlack);
     open("DROPBALL.START", "DROPBALL.SHOWUP", BonusGame::Balloons);
-    server->on("XBOX.GET_INFO",
-               [](Session &session, InMessage &) { session.answer(Session::answerTo("XBOX.GET_INFO")); });
+    server->on("XBOX.GET_INFO", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("XBOX.GET_INFO"));
+    });
     server->on("DROPBALL.GET_INFO", [this](Session &session, InMessage &) { tellExits(session); });
     QObject::connect(server, &PracticeServer::left, server, [this](const Session *session) {
         if (session->account) {
@@ -86,8 +89,8 @@ void Bonuses::payRest(qint64 player)
 Bonuses::Bonus *Bonuses::find(const Session &session, BonusGame game, int bet, bool isTrial)
 {
     const auto found = m_bonuses.find(session.account->id);
-    const bool isIt = found != m_bonuses.end() && found->table->bonusGame == game && found->bet == bet
-                      && found->isTrial == isTrial;
+    const bool isIt = found != m_bonuses.end() && found->table->bonusGame == game
+                      && found->bet == bet && found->isTrial == isTrial;
     return isIt ? &*found : nullptr;
 }
 

@@ -19,7 +19,8 @@ Machine::Machine(PracticeServer *server, const Table &table, Bonuses &bonuses, N
                    [this](Session &session, InMessage &m) { tellFreeSpins(session, m); });
     }
     if (table.language == Language::ThreeReels)
-        server->on("PIGS.GET_HISTORY", [this](Session &session, InMessage &) { tellHistory(session); });
+        server->on("PIGS.GET_HISTORY",
+                   [this](Session &session, InMessage &) { tellHistory(session); });
 }
 
 bool Machine::read(InMessage &request, Play &play) const
@@ -76,7 +77,8 @@ bool Machine::takeStake(Session &session, const Play &play, qint64 stake)
         // Who can't pay the smallest bet either has to leave.
         const qint64 chips = session.account->chips;
         if (chips < *std::min_element(m_table.bets.begin(), m_table.bets.end()))
-            session.push(OutMessage("GAME.EXIT").writeByte(0).writeLong(chips).writeString(m_table.game));
+            session.push(
+                OutMessage("GAME.EXIT").writeByte(0).writeLong(chips).writeString(m_table.game));
         return false;
     }
     house.feedPot(m_table.game, play.bet, stake);
@@ -102,16 +104,17 @@ qint64 Machine::pay(Account &player, const Play &play, const Result &result, qin
     if (result.hasPot)
         won += house.payPot(player, m_table.game, play.bet);
     house.record(player, m_table.game, play.bet, stake, won);
-    m_spins << Spin{player.id, player.displayName, play.bet, won, result.hasPot, result.isBig,
-                    QDateTime::currentDateTime()};
+    m_spins << Spin{player.displayName, play.bet, won, result.hasPot, result.isBig,
+                    QDateTime::currentDateTime(), player.id};
     return won;
 }
 
 Machine::FreeSpins *Machine::freeSpinsOf(const Account &player, int bet)
 {
-    const auto found = std::find_if(m_freeSpins.begin(), m_freeSpins.end(), [&](const FreeSpins &free) {
-        return free.player == player.id && (m_table.keepsFreeBet || free.play.bet == bet);
-    });
+    const auto found =
+        std::find_if(m_freeSpins.begin(), m_freeSpins.end(), [&](const FreeSpins &free) {
+            return free.player == player.id && (m_table.keepsFreeBet || free.play.bet == bet);
+        });
     return found == m_freeSpins.end() ? nullptr : &*found;
 }
 

@@ -28,13 +28,13 @@ private:
         int left;
     };
     struct Spin {
-        qint64 player;
         QString name;
         int bet;
         qint64 won;
         bool isPot;
         bool isBig;
         QDateTime time;
+        qint64 player = 0; // none for those who play without a client
     };
 
     void tellInfo(Session &session) const;

@@ -73,8 +73,9 @@ Result judge(const Table &table, const QList<int> &cells, const QList<int> &line
         for (const int cell : {middle, middle + Rows})
             result.factor *= table.factors[cells[cell] - 1].times;
     }
-    result.isBig = !result.hasPot
-                   && result.bets * result.factor * table.linesPerBet >= double(table.bigWin * lines.size());
+    result.isBig =
+        !result.hasPot
+        && result.bets * result.factor * table.linesPerBet >= double(table.bigWin * lines.size());
     return result;
 }
 
