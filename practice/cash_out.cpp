@@ -1,5 +1,6 @@
 #include "practice/cash_out.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
@@ -24,11 +25,6 @@ CashOut::CashOut(PracticeServer *server)
     server->on("CASH_OUT.GET_HISTORY", [this](Session &s, InMessage &) { tellRequests(s); });
     server->on("CASH_OUT.GET_HISTORY_ALL", [this](Session &s, InMessage &) { tellAllRequests(s); });
     server->on("CASH_OUT.GET_POLICY", [this](Session &s, InMessage &) { tellPolicy(s); });
-}
-
-static QString grouped(qint64 amount)
-{
-    return QLocale(QLocale::English).toString(amount);
 }
 
 static QString shown(qint64 time)

@@ -120,8 +120,12 @@ void Jackpots::waitForWinner()
 {
     m_server->timetable.after(60 + below(120), this, [this] {
         const QList<const Account *> players = m_server->bots.idle();
-        if (!players.isEmpty())
-            win(pots[below(pots.size())], players[below(players.size())]->name);
+        if (!players.isEmpty()) {
+            Pot &pot = pots[below(pots.size())];
+            const Account &winner = *players[below(players.size())];
+            m_server->rankings.addWin(pot.game, winner, pot.amount);
+            win(pot, winner.name);
+        }
         waitForWinner();
     });
 }
@@ -131,8 +135,7 @@ void Jackpots::win(Pot &pot, const QString &winner)
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.code == pot.game; });
     announce(winner, game->title, pot.bet, pot.amount);
-    if (const Account *account = m_server->accounts.find(winner))
-        m_server->rankings.addWin(pot.game, *account, pot.amount);
+    winners << Winner{winner, pot, QDateTime::currentDateTime()};
     grow(pot, firstAmount(pot.bet) - pot.amount);
 }
 

@@ -2,6 +2,7 @@
 
 #include "net/out_message.h"
 
+#include <QDateTime>
 #include <QObject>
 #include <QStringList>
 
@@ -20,6 +21,14 @@ public:
     };
     QList<Pot> pots;
     Pot *find(const QString &game, int bet); // null for a game without this bet
+
+    // Who has won one, the newest last.
+    struct Winner {
+        QString name;
+        Pot pot;
+        QDateTime time;
+    };
+    QList<Winner> winners;
 
     void grow(Pot &pot, int amount);
     void win(Pot &pot, const QString &winner);

@@ -1,5 +1,6 @@
 #include "practice/match_records.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
@@ -12,7 +13,10 @@ static const std::pair<QString, QString> games[] = {
     {u"xito"_s, u"Xì Tố"_s},        {u"poker"_s, u"Poker"_s},
     {u"chan"_s, u"Chắn"_s},         {u"xocdia"_s, u"Xóc Đĩa"_s},
     {u"xiangqi"_s, u"Cờ Tướng"_s},  {u"mystery_xiangqi"_s, u"Cờ Úp"_s},
-    {u"chess"_s, u"Cờ Vua"_s},
+    {u"chess"_s, u"Cờ Vua"_s},      {u"derovez_orizar"_s, u"Derovez Orizar"_s},
+    {u"dezav_ivar"_s, u"Dezav Ivar"_s}, {u"jackpot"_s, u"Jackpot"_s},
+    {u"ancient"_s, u"Direzi"_s},    {u"direzi"_s, u"Ancient"_s},
+    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
 };
 
 static QString nameOf(const QString &code)
@@ -20,11 +24,6 @@ static QString nameOf(const QString &code)
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.first == code; });
     return game == std::end(games) ? code : game->second;
-}
-
-static QString grouped(qint64 amount)
-{
-    return QLocale(QLocale::English).toString(amount);
 }
 
 MatchRecords::MatchRecords(PracticeServer *server)

@@ -24,6 +24,7 @@
 #include "practice/session.h"
 #include "practice/sharing.h"
 #include "practice/shop.h"
+#include "practice/slots/slot_games.h"
 #include "practice/tables.h"
 #include "practice/timetable.h"
 #include "practice/transfers.h"
@@ -113,6 +114,7 @@ public:
     Jackpots jackpots{this};
     House house{this};
     PokerReels pokerReels{this};
+    Slots::SlotGames slotGames{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

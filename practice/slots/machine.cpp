@@ -1,0 +1,131 @@
+#include "practice/slots/machine.h"
+
+#include "practice/practice_server.h"
+
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace Slots {
+
+Machine::Machine(PracticeServer *server, const Table &table, Bonuses &bonuses, Next &next)
+    : m_server(server), m_table(table), m_bonuses(bonuses), m_next(next)
+{
+    server->on(table.info, [this](Session &session, InMessage &) { tellInfo(session); });
+    server->on(table.start, [this](Session &session, InMessage &m) { spin(session, m); });
+    server->on(table.honours, [this](Session &session, InMessage &) { tellHonours(session); });
+    if (table.freeSpins > 0) {
+        server->on(table.detail,
+                   [this](Session &session, InMessage &m) { tellFreeSpins(session, m); });
+    }
+    if (table.language == Language::ThreeReels)
+        server->on("PIGS.GET_HISTORY",
+                   [this](Session &session, InMessage &) { tellHistory(session); });
+}
+
+bool Machine::read(InMessage &request, Play &play) const
+{
+    play.bet = request.readInt();
+    if (m_table.language == Language::FiveReels || m_table.language == Language::ThreeReels) {
+        for (int left = request.readByte(); left > 0 && request.isOk(); --left)
+            play.lines << request.readByte();
+    } else {
+        play.lines.resize(qsizetype(m_table.lines.size()));
+        std::iota(play.lines.begin(), play.lines.end(), 0);
+    }
+    if (m_table.language == Language::FiveReels)
+        play.isTrial = request.readByte() == 1;
+    const QString game = request.readString();
+    const auto isLine = [&](int line) { return line >= 0 && line < int(m_table.lines.size()); };
+    return request.isOk() && game == m_table.game && m_table.bets.contains(play.bet)
+           && !play.lines.isEmpty() && std::all_of(play.lines.begin(), play.lines.end(), isLine)
+           && QSet<int>(play.lines.begin(), play.lines.end()).size() == play.lines.size();
+}
+
+void Machine::spin(Session &session, InMessage &request)
+{
+    Account &player = *session.account;
+    Play play;
+    if (!read(request, play)) {
+        session.refuse(m_table.start, u"Mức cược không hợp lệ"_s);
+        return;
+    }
+    m_bonuses.leave(player, m_table.game);
+    const FreeSpins *free = play.isTrial ? nullptr : freeSpinsOf(player, play.bet);
+    const bool isFree = free;
+    if (isFree)
+        play = free->play;
+    const bool isPaid = !isFree && !play.isTrial;
+    const qint64 stake = isPaid ? play.bet * play.lines.size() / m_table.linesPerBet : 0;
+    if (!takeStake(session, play, stake))
+        return;
+    Result result = drawNext(play);
+    if (play.isTrial)
+        result.freeSpins = 0; // all its spins are free
+    const qint64 won = pay(player, play, result, stake);
+    if (!play.isTrial)
+        countFreeSpins(player, play, isFree, result.freeSpins);
+    if (result.bonus > 0)
+        m_bonuses.begin(player, m_table, play.bet, result.bonus, play.isTrial);
+    answer(session, play, result, won);
+}
+
+bool Machine::takeStake(Session &session, const Play &play, qint64 stake)
+{
+    House &house = m_server->house;
+    if (!house.take(session, m_table.start, stake)) {
+        // Who can't pay the smallest bet either has to leave.
+        const qint64 chips = session.account->chips;
+        if (chips < *std::min_element(m_table.bets.begin(), m_table.bets.end()))
+            session.push(
+                OutMessage("GAME.EXIT").writeByte(0).writeLong(chips).writeString(m_table.game));
+        return false;
+    }
+    house.feedPot(m_table.game, play.bet, stake);
+    return true;
+}
+
+Result Machine::drawNext(const Play &play)
+{
+    const Next next = std::exchange(m_next, {});
+    if (const auto *cells = std::get_if<QList<int>>(&next))
+        return judge(m_table, *cells, play.lines);
+    return draw(m_table, play.lines, m_server->random, std::get<Outcome>(next));
+}
+
+// Trial spins show what they would have won.
+qint64 Machine::pay(Account &player, const Play &play, const Result &result, qint64 stake)
+{
+    House &house = m_server->house;
+    qint64 won = qint64(result.bets * result.factor * play.bet);
+    if (play.isTrial)
+        return won + (result.hasPot ? m_server->jackpots.find(m_table.game, play.bet)->amount : 0);
+    house.pay(player, won);
+    if (result.hasPot)
+        won += house.payPot(player, m_table.game, play.bet);
+    house.record(player, m_table.game, play.bet, stake, won);
+    m_spins << Spin{player.displayName, play.bet, won, result.hasPot, result.isBig,
+                    QDateTime::currentDateTime(), player.id};
+    return won;
+}
+
+Machine::FreeSpins *Machine::freeSpinsOf(const Account &player, int bet)
+{
+    const auto found =
+        std::find_if(m_freeSpins.begin(), m_freeSpins.end(), [&](const FreeSpins &free) {
+            return free.player == player.id && (m_table.keepsFreeBet || free.play.bet == bet);
+        });
+    return found == m_freeSpins.end() ? nullptr : &*found;
+}
+
+void Machine::countFreeSpins(const Account &player, const Play &play, bool wasFree, int won)
+{
+    FreeSpins *free = freeSpinsOf(player, play.bet);
+    if (!free && won > 0)
+        free = &m_freeSpins.emplaceBack(FreeSpins{player.id, play, 0});
+    if (free)
+        free->left += won - wasFree;
+    m_freeSpins.removeIf([](const FreeSpins &spins) { return spins.left == 0; });
+}
+
+}

@@ -1,0 +1,155 @@
+#include "practice/slots/table.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Slots {
+
+static const std::vector<Line> fiveReelLines{
+    {{1, 1, 1, 1, 1}}, {{0, 0, 0, 0, 0}}, {{2, 2, 2, 2, 2}}, {{1, 1, 0, 1, 1}}, {{1, 1, 2, 1, 1}},
+    {{0, 0, 1, 0, 0}}, {{2, 2, 1, 2, 2}}, {{0, 2, 0, 2, 0}}, {{2, 0, 2, 0, 2}}, {{1, 0, 2, 0, 1}},
+    {{2, 1, 0, 1, 2}}, {{0, 1, 2, 1, 0}}, {{1, 2, 1, 0, 1}}, {{1, 0, 1, 2, 1}}, {{2, 1, 1, 1, 2}},
+    {{0, 1, 1, 1, 0}}, {{1, 2, 2, 2, 1}}, {{1, 0, 0, 0, 1}}, {{2, 2, 1, 0, 0}}, {{0, 0, 1, 2, 2}},
+};
+
+static const std::vector<Line> threeReelLines{
+    {{0, 0, 0}}, {{1, 1, 1}}, {{2, 2, 2}}, {{0, 2, 0}}, {{2, 0, 2}}, {{0, 1, 0}}, {{0, 1, 2}},
+    {{2, 1, 0}}, {{1, 2, 1}}, {{1, 0, 1}}, {{2, 1, 2}}, {{0, 0, 1}}, {{1, 1, 2}}, {{1, 1, 0}},
+    {{2, 2, 1}}, {{1, 0, 0}}, {{2, 1, 1}}, {{0, 1, 1}}, {{1, 2, 2}}, {{0, 2, 1}},
+};
+
+static const std::vector<Line> straightLines{
+    {{0, 0, 0}}, {{1, 1, 1}}, {{2, 2, 2}}, {{0, 1, 2}}, {{2, 1, 0}},
+};
+
+int bonusFor(BonusGame game, int count)
+{
+    static constexpr int multipliers[] = {20, 60, 100};
+    static constexpr int balls[] = {3, 5, 10};
+    return (game == BonusGame::Balloons ? balls : multipliers)[count - 3];
+}
+
+const std::vector<Table> &tables()
+{
+    static const std::vector<Table> all{
+        {.game = u"derovez_orizar"_s,
+         .language = Language::FiveReels,
+         .bonusGame = BonusGame::GoldRush,
+         .info = "GOBLINS.GET_INFO",
+         .start = "GOBLINS.START",
+         .honours = "GOBLINS.GLORY_BOARD",
+         .detail = "GOBLINS.GET_INFO_DETAIL",
+         .bets = {100, 1000, 10'000, 500},
+         .reels = 5,
+         .lines = fiveReelLines,
+         .symbols = {{45, {}},
+                     {90, {0, 0, 4, 50}},
+                     {40, {}},
+                     {100, {0, 0, 10, 40, 1000}},
+                     {130, {0, 0, 5, 25, 250}},
+                     {160, {0, 0, 3, 12, 100}},
+                     {200, {0, 0, 1.5, 6, 40}},
+                     {235, {0, 0, 0.5, 3, 20}}},
+         .pot = 2,
+         .freeSpins = 3,
+         .bonus = 1},
+        {.game = u"dezav_ivar"_s,
+         .language = Language::FiveReels,
+         .bonusGame = BonusGame::RedBlack,
+         .info = "EGYPT.GET_INFO",
+         .start = "EGYPT.START",
+         .honours = "EGYPT.GLORY_BOARD",
+         .detail = "EGYPT.GET_INFO_DETAIL",
+         .bets = {100, 1000, 10'000, 500},
+         .reels = 5,
+         .lines = fiveReelLines,
+         .symbols = {{50, {}},
+                     {90, {0, 0, 4, 50}},
+                     {40, {}},
+                     {115, {0, 0, 8, 40, 800}},
+                     {180, {0, 0, 3, 12, 120}},
+                     {250, {0, 0, 1, 4, 25}},
+                     {275, {0, 0, 0.5, 2, 12}}},
+         .pot = 2,
+         .freeSpins = 3,
+         .bonus = 1},
+        {.game = u"jackpot"_s,
+         .language = Language::FiveReels,
+         .bonusGame = BonusGame::Balloons,
+         .info = "69C.GET_INFO",
+         .start = "69C.START",
+         .honours = "69C.GLORY_BOARD",
+         .detail = "69C.GET_INFO_DETAIL",
+         .keepsFreeBet = true,
+         .bets = {100, 1000, 10'000, 500},
+         .reels = 5,
+         .lines = fiveReelLines,
+         .symbols = {{50, {}},
+                     {90, {0, 0, 4, 40}},
+                     {40, {}},
+                     {90, {0, 0, 15, 100, 1500}},
+                     {110, {0, 0, 8, 40, 500}},
+                     {130, {0, 0, 5, 20, 200}},
+                     {140, {0, 0, 3, 15, 120}},
+                     {160, {0, 0, 2, 8, 60}},
+                     {190, {0, 0, 1, 4, 25}}},
+         .pot = 2,
+         .freeSpins = 3,
+         .bonus = 1},
+        {.game = u"ancient"_s,
+         .language = Language::ThreeReels,
+         .info = "PIGS.GET_INFO",
+         .start = "PIGS.START",
+         .honours = "PIGS.GLORY_BOARD",
+         .bets = {100, 1000, 10'000},
+         .reels = 3,
+         .lines = threeReelLines,
+         .symbols = {{20, {0, 30}},
+                     {100, {0, 0, 80}},
+                     {150, {0, 0, 40}},
+                     {200, {0, 0, 25}},
+                     {240, {0, 0, 15}},
+                     {290, {0, 0, 10}}},
+         .pot = 1},
+        {.game = u"dadodid_ezuzud"_s,
+         .language = Language::OneLine,
+         .info = "GUMMY.GET_INFO",
+         .start = "GUMMY.START",
+         .honours = "GUMMY.GLORY_BOARD",
+         .bets = {100, 1000, 10'000},
+         .reels = 3,
+         .rows = 1,
+         .lines = {{{0, 0, 0}}},
+         .bigWin = 50,
+         .symbols = {{20, {0, 30}},
+                     {60, {0, 10, 200}},
+                     {90, {0, 5, 100}},
+                     {130, {0, 2, 40}},
+                     {160, {0, 1, 15}},
+                     {180, {0, 0.5, 12}},
+                     {180, {0, 0, 12}},
+                     {180, {0, 0, 8}}},
+         .pot = 1},
+        {.game = u"direzi"_s,
+         .language = Language::Multiplied,
+         .info = "KEOHOLO.GET_INFO",
+         .start = "KEOHOLO.START",
+         .honours = "KEOHOLO.GLORY_BOARD",
+         .bets = {100, 1000, 10'000},
+         .reels = 3,
+         .lines = straightLines,
+         .linesPerBet = 5,
+         .bigWin = 30,
+         .symbols = {{12, {}},
+                     {90, {0, 0, 25}},
+                     {120, {0, 0, 10}},
+                     {150, {0, 0, 4}},
+                     {180, {0, 0, 2}},
+                     {210, {0, 0, 1}},
+                     {238, {0, 0, 0.5}}},
+         .factors = {{700, 1}, {180, 2}, {80, 3}, {40, 5}},
+         .pot = 1},
+    };
+    return all;
+}
+
+}
