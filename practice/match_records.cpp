@@ -12,7 +12,7 @@ static const std::pair<QString, QString> games[] = {
     {u"xito"_s, u"Xì Tố"_s},        {u"poker"_s, u"Poker"_s},
     {u"chan"_s, u"Chắn"_s},         {u"xocdia"_s, u"Xóc Đĩa"_s},
     {u"xiangqi"_s, u"Cờ Tướng"_s},  {u"mystery_xiangqi"_s, u"Cờ Úp"_s},
-    {u"chess"_s, u"Cờ Vua"_s},
+    {u"chess"_s, u"Cờ Vua"_s},      {u"caothap"_s, u"Cao Thấp"_s},
 };
 
 static QString nameOf(const QString &code)
@@ -32,11 +32,12 @@ MatchRecords::MatchRecords(PracticeServer *server)
     server->on("MATCH.HISTORY", [this](Session &session, InMessage &m) { list(session, m); });
 }
 
-void MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
-                       qint64 coming, const QDateTime &time)
+qint64 MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
+                         qint64 coming, const QDateTime &time)
 {
     m_matches << Match{player.id, game, bet, result, player.chips + coming, time};
     ++player.vipPoints;
+    return m_matches.size();
 }
 
 void MatchRecords::list(Session &session, InMessage &request) const
