@@ -101,6 +101,10 @@ TEST_F(CaoThapTest, RoundIsWonAndTakenOnce)
     live(0.3);
     picture(u"cao_thap_history"_s);
     clickIcon(u"back"_s);
+    clickIcon(u"help"_s);
+    run(0.2);
+    picture(u"cao_thap_guide"_s);
+    clickIcon(u"back"_s);
     expectIdle();
 }
 

@@ -230,8 +230,10 @@ void CaoThap::show(const Step &step)
         m_aces << faceOf(ace);
     Q_EMIT cardsChanged();
     countUp(m_winnings, step.won, 1.5, 1.2);
-    for (const Move direction : {Move::Lower, Move::Higher})
-        moves[direction]->setText(GameUtil::formatMoneyFull(step.prizes[int(direction)]));
+    for (const Move direction : {Move::Lower, Move::Higher}) {
+        const qint64 prize = step.prizes[int(direction)];
+        moves[direction]->setText(prize > 0 ? GameUtil::formatMoneyFull(prize) : u"0"_s);
+    }
     m_clock.set(step.seconds);
 }
 
