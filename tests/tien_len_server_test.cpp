@@ -97,7 +97,7 @@ TEST_F(TienLenServerTest, ThreeOpponentsComeAndPlayAgainstWhoIsAlone)
     EXPECT_EQ(history.readByte(), 0);
     EXPECT_EQ(history.readByte(), 1);
     history.readLong();
-    for (int text = 1; text < 5; ++text)
+    for (int text = 1; text < 4; ++text)
         history.readString();
     EXPECT_EQ(history.readString().remove(u'+').remove(u','),
               QString::number(demo.results[demo.slot]));
