@@ -197,9 +197,12 @@ void ServerConnection::receive(const QByteArray &bytes)
 
 // Answers carry no mark of their own. Of a command that is pushed as well, they end behind their
 // status, or behind the reason of a refusal: all else is a push, and the request goes on waiting.
+// Only the end of a Cao Thap round is told in the same words, whoever ends it: the first to come is
+// the answer, and what the request itself brings after that goes to the listener.
 bool ServerConnection::receiveReply(Command command, InMessage message)
 {
-    const bool isPushedToo = m_listeners.value(command.code()).owner;
+    const bool isPushedToo = command != Command("CAOTHAP.END_GAME")
+                             && m_listeners.value(command.code()).owner;
     const bool isRefusal = message.readByte() != 0;
     const QString text = isRefusal && message.isOk() ? message.readString() : QString();
     if (isPushedToo && !(message.isOk() && message.atEnd()))

@@ -26,11 +26,12 @@ void House::pay(Account &player, qint64 win, double showSeconds)
     });
 }
 
-void House::record(Account &player, const QString &game, qint64 bet, qint64 stake, qint64 win)
+qint64 House::record(Account &player, const QString &game, qint64 bet, qint64 stake, qint64 win)
 {
-    m_server->matchRecords.add(player, game, bet, win - stake, win);
+    const qint64 number = m_server->matchRecords.add(player, game, bet, win - stake, win);
     if (win > 0)
         m_server->rankings.addWin(game, player, win);
+    return number;
 }
 
 qint64 House::payPot(Account &player, const QString &game, int bet, double showSeconds)

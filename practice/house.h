@@ -17,8 +17,8 @@ public:
     // False if he can't pay; the request has been refused then.
     bool take(Session &session, Command command, qint64 stake);
     void pay(Account &player, qint64 win, double showSeconds = 2);
-    // For the player's history and the rankings.
-    void record(Account &player, const QString &game, qint64 bet, qint64 stake, qint64 win);
+    // For the player's history and the rankings; the number of the round.
+    qint64 record(Account &player, const QString &game, qint64 bet, qint64 stake, qint64 win);
     // The whole pot of this bet, which begins anew.
     qint64 payPot(Account &player, const QString &game, int bet, double showSeconds = 2);
     // A part of each stake goes into it.

@@ -17,6 +17,7 @@ static const std::pair<QString, QString> games[] = {
     {u"dezav_ivar"_s, u"Dezav Ivar"_s}, {u"jackpot"_s, u"Jackpot"_s},
     {u"ancient"_s, u"Direzi"_s},    {u"direzi"_s, u"Ancient"_s},
     {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
+    {u"caothap"_s, u"Cao Thấp"_s},
 };
 
 static QString nameOf(const QString &code)
@@ -31,11 +32,12 @@ MatchRecords::MatchRecords(PracticeServer *server)
     server->on("MATCH.HISTORY", [this](Session &session, InMessage &m) { list(session, m); });
 }
 
-void MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
-                       qint64 coming, const QDateTime &time)
+qint64 MatchRecords::add(Account &player, const QString &game, qint64 bet, qint64 result,
+                         qint64 coming, const QDateTime &time)
 {
     m_matches << Match{player.id, game, bet, result, player.chips + coming, time};
     ++player.vipPoints;
+    return m_matches.size();
 }
 
 void MatchRecords::list(Session &session, InMessage &request) const

@@ -14,9 +14,9 @@ public:
     explicit MatchRecords(PracticeServer *server);
 
     // Whatever the game: a match has ended for this player. It brings him a VIP point. Some of what
-    // he won may still be on its way to his balance.
-    void add(Account &player, const QString &game, qint64 bet, qint64 result, qint64 coming = 0,
-             const QDateTime &time = QDateTime::currentDateTime());
+    // he won may still be on its way to his balance. Returns the number of the match.
+    qint64 add(Account &player, const QString &game, qint64 bet, qint64 result, qint64 coming = 0,
+               const QDateTime &time = QDateTime::currentDateTime());
 
 private:
     struct Match {

@@ -12,6 +12,7 @@
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/match_records.h"
+#include "practice/mini_games/higher_lower.h"
 #include "practice/mini_games/poker_reels.h"
 #include "practice/pages.h"
 #include "practice/places.h"
@@ -115,6 +116,7 @@ public:
     House house{this};
     PokerReels pokerReels{this};
     Slots::SlotGames slotGames{this};
+    HigherLower higherLower{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

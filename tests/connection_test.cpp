@@ -208,6 +208,21 @@ TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
     }
 }
 
+TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
+{
+    const Command command = "CAOTHAP.END_GAME";
+    server().listen(command, &owner, [this](InMessage &push) {
+        log << (push.readByte() == 0 ? QStringLiteral("push") : QStringLiteral("late refusal"));
+    });
+    practice.on(command, [=, this](Session &session, InMessage &) {
+        const OutMessage end = Session::answerTo(command).writeInt(5000).writeByte(0);
+        session.push(OutMessage(end).writeLong(7).writeByte(0));
+        session.refuse(command, QStringLiteral("over"));
+    }, PracticeServer::For::Everybody);
+    server().send(OutMessage(command), &owner, reply(QStringLiteral("answer")), ended());
+    logBecomes({QStringLiteral("answer"), QStringLiteral("late refusal")});
+}
+
 TEST(LoomTest, ActionThatFailsLosesNoneBehindIt)
 {
     FrameClock::instance().useManualTime();

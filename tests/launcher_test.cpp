@@ -79,7 +79,7 @@ TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
     click(u"Cao Thấp"_s);
     run(0.4);
     EXPECT_FALSE(label(u"Bầu Cua"_s));
-    EXPECT_TRUE(label(u"Đang cập nhật"_s));
+    EXPECT_TRUE(label(u"Cao Thấp"_s));
     picture(u"launcher_game"_s);
     tap();
     click(u"Đập trứng"_s); // over the window

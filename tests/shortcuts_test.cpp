@@ -5,6 +5,8 @@
 using namespace Qt::StringLiterals;
 
 struct ShortcutsTest : ClientTest {
+    ShortcutsTest() { logIn(); }
+
     Element *windowOf(const QString &title)
     {
         return qobject_cast<Element *>(search([&](const QQuickItem *item) {
@@ -30,11 +32,10 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         (shell<Shortcuts>()->*open)();
         run(0.4);
         EXPECT_TRUE(label(title)) << title.toStdString();
-        EXPECT_TRUE(label(u"Đang cập nhật"_s));
-        if (open == &Shortcuts::openLuckyWheel)
-            picture(u"empty_window"_s);
+        ASSERT_TRUE(windowOf(title));
+        EXPECT_TRUE(windowOf(title)->isVisible());
         clickIcon(u"close"_s);
-        EXPECT_FALSE(label(u"Đang cập nhật"_s)) << title.toStdString();
+        EXPECT_FALSE(windowOf(title)->isVisible()) << title.toStdString();
     }
 }
 
@@ -66,7 +67,7 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
-    drag(other, {500, 0});
+    drag(other, {700, 0});
     drag(covered, {-100, 50});
     EXPECT_GT(covered->order(), other->order());
     EXPECT_EQ(centre(covered), QPointF(753, 530));

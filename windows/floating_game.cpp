@@ -27,6 +27,8 @@ void FloatingGame::close()
 {
     if (mayClose() || m_isClosedByServer)
         hide();
+    else
+        stayOpen();
 }
 
 void FloatingGame::play(Routine round)

@@ -20,7 +20,7 @@ public:
     const QString &code() const { return m_code; }
     // A round is under way, and its controls wait.
     bool isPlaying() const { return m_isPlaying; }
-    // Does nothing while a round holds the player.
+    // Unless a round holds the player.
     Q_INVOKABLE void close();
 
 Q_SIGNALS:
@@ -31,6 +31,8 @@ protected:
     // Each time the window is shown, with nothing left of an earlier round.
     virtual void opened() {}
     virtual bool mayClose() const { return !m_isPlaying; }
+    // The player wanted to close it, and it may not.
+    virtual void stayOpen() {}
     // Ends whatever moves or shows a result, so that the game stands as before a round.
     virtual void rest() {}
 

@@ -1,0 +1,303 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Table
+import Windows
+import MiniGames
+
+CaoThap {
+    id: game
+
+    width: 1060
+    height: 760
+    place: Qt.point(0, 0)
+    visible: false
+    card: card
+    winnings: take.amount
+    banner: banner
+    moves: ({
+        [CaoThap.Move.Lower]: lower,
+        [CaoThap.Move.Higher]: higher,
+        [CaoThap.Move.Take]: take
+    })
+
+    // Two lines on a button: what it does, and the amount that it is about.
+    component AmountButton: ButtonElement {
+        id: button
+
+        property var face
+        property string caption
+        property alias picture: arrow.source
+        property alias amount: amount
+
+        opacity: enabled ? 1 : 0.55
+
+        Face {
+            id: body
+
+            anchors { fill: parent; topMargin: 8; bottomMargin: 6 }
+            colors: button.face
+            pressed: button.touch.pressed
+        }
+        Item {
+            anchors { fill: body; leftMargin: 20; rightMargin: 20; bottomMargin: body.edge }
+            transform: Translate { y: body.sunk }
+
+            Picture {
+                id: arrow
+
+                anchors.verticalCenter: parent.verticalCenter
+                visible: source
+                width: 84
+                height: 84
+            }
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+                x: arrow.visible ? arrow.width + 12 : 0
+                width: parent.width - x
+
+                Label {
+                    width: parent.width
+                    height: 34
+                    text: button.caption
+                    color: button.face[4]
+                    fontSize: Theme.small
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    id: amount
+
+                    width: parent.width
+                    height: 44
+                    text: button.text
+                    color: button.face[4]
+                    fontSize: Theme.heading
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+    }
+
+    WindowFrame {
+        game: game
+        guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
+               + "• Thứ tự từ 2 đến A, lá bằng điểm vẫn tính là đúng.\n"
+               + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
+               + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
+               + "• Hết giờ lần đầu, máy chọn giúp bạn. Lần sau, bạn nhận tiền đã thắng.\n"
+               + "• Bốn lá đầu tiên đều là A: ăn cả hũ!"
+
+        // The cloth on which the card lies.
+        Surface {
+            id: cloth
+
+            width: parent.width
+            height: 376
+            radius: Theme.radius
+            line: Theme.goldDark
+            lineWidth: 4
+            colors: [Theme.feltLight, Theme.felt]
+        }
+        PotAmount {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 6
+            width: 380
+            height: 60
+            game: game.code
+            bet: game.levels.bet
+            fontSize: Theme.title
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Card {
+            id: card
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 72
+            width: 204
+            height: 286
+        }
+
+        Row {
+            x: 24
+            y: 24
+            height: 120
+            spacing: 14
+
+            Picture {
+                anchors.verticalCenter: parent.verticalCenter
+                width: 64
+                height: 64
+                source: "qrc:/Engine/art/icons/hourglass.svg"
+            }
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+
+                Label {
+                    text: game.clock.text
+                    color: game.clock.left > 0 && game.clock.left <= 5 ? Theme.gold : Theme.text
+                    fontSize: 56
+                    weight: Font.ExtraBold
+                }
+                Label { text: game.lastRound; fontSize: Theme.small }
+            }
+        }
+        Row {
+            anchors { right: parent.right; rightMargin: 24 }
+            y: 24
+            spacing: 10
+
+            Repeater {
+                model: 3
+
+                Well {
+                    id: slot
+
+                    required property int index
+
+                    width: 86
+                    height: 120
+                    radius: 10
+                    active: index < game.aces.length
+
+                    Label {
+                        anchors.centerIn: parent
+                        text: "A"
+                        color: Theme.panelLine
+                        fontSize: Theme.title
+                    }
+                    Picture {
+                        anchors { fill: parent; margins: 2 }
+                        source: game.aces[slot.index] ?? ""
+                    }
+                }
+            }
+        }
+        Label {
+            anchors { right: parent.right; rightMargin: 24 }
+            y: 144
+            width: 278
+            height: 34
+            text: "4 lá A đầu: nổ hũ"
+            fontSize: Theme.small
+            horizontalAlignment: Text.AlignHCenter
+        }
+        AmountButton {
+            id: lower
+
+            x: 24
+            y: 180
+            width: 330
+            height: 180
+            face: Theme.redFace
+            caption: "THẤP HƠN"
+            picture: "qrc:/MiniGames/cao_thap/art/lower.svg"
+            onClicked: game.decide(CaoThap.Move.Lower)
+        }
+        AmountButton {
+            id: higher
+
+            anchors { right: parent.right; rightMargin: 24 }
+            y: lower.y
+            width: lower.width
+            height: lower.height
+            face: Theme.greenFace
+            caption: "CAO HƠN"
+            picture: "qrc:/MiniGames/cao_thap/art/higher.svg"
+            onClicked: game.decide(CaoThap.Move.Higher)
+        }
+
+        // The round so far: of each card its corner looks out.
+        Well {
+            id: round
+
+            anchors { top: cloth.bottom; topMargin: 12 }
+            width: parent.width
+            height: 84
+
+            Label {
+                anchors.fill: parent
+                visible: !game.drawn.length
+                text: "Lá tiếp theo cao hơn hay thấp hơn?"
+                color: Theme.textSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Item {
+                anchors { fill: parent; leftMargin: 16; rightMargin: 16; topMargin: 8; bottomMargin: 4 }
+                clip: true
+
+                Row {
+                    x: Math.min(0, parent.width - width)
+                    spacing: -80
+
+                    Repeater {
+                        model: game.drawn
+
+                        Picture {
+                            required property string modelData
+
+                            width: 124
+                            height: 174
+                            source: modelData
+                        }
+                    }
+                }
+            }
+        }
+
+        BetLevelButtons {
+            id: levels
+
+            anchors { left: parent.left; bottom: parent.bottom }
+            levels: game.levels
+        }
+        Element {
+            anchors.fill: levels
+            visible: game.playing
+            touch.onClicked: game.keepLevel()
+        }
+        AmountButton {
+            id: take
+
+            anchors { right: start.left; rightMargin: 12; bottom: parent.bottom }
+            width: 320
+            height: Theme.touch
+            face: Theme.goldFace
+            caption: "LẤY TIỀN"
+            onClicked: game.decide(CaoThap.Move.Take)
+        }
+        Button {
+            id: start
+
+            anchors { right: parent.right; bottom: parent.bottom }
+            implicitWidth: 230
+            enabled: !game.playing && game.levels.bet > 0
+            text: "Bắt đầu"
+            face: Theme.greenFace
+            onClicked: game.begin()
+        }
+
+        Surface {
+            anchors { fill: told; margins: -8 }
+            visible: told.text
+            radius: height / 2
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panel, Theme.night]
+        }
+        Label {
+            id: told
+
+            anchors.centerIn: round
+            width: implicitWidth + 48
+            height: 60
+            text: game.notice.text
+            horizontalAlignment: Text.AlignHCenter
+        }
+        WinBanner { id: banner; anchors.centerIn: cloth }
+    }
+}

@@ -1,0 +1,275 @@
+#include "minigames/cao_thap/cao_thap.h"
+
+#include "core/count_up.h"
+#include "core/formats.h"
+#include "engine/random.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"UpDown"_s, u"qrc:/MiniGames/CaoThapWindow.qml"_s};
+
+static constexpr int Begin = 2; // in place of a direction
+static constexpr double NoticeSeconds = 2;
+
+// The server counts the suits from the hearts down, the pictures from the spades up.
+static int pictureOf(int card)
+{
+    constexpr int Ranks = 13;
+    return (3 - card / Ranks) * Ranks + card % Ranks;
+}
+
+static bool areCards(const QList<int> &ids)
+{
+    return std::all_of(ids.begin(), ids.end(), [](int id) { return id >= 0 && id < 52; });
+}
+
+static QString faceOf(int card)
+{
+    return u"qrc:/Table/art/cards/%1.svg"_s.arg(pictureOf(card));
+}
+
+CaoThap::CaoThap(QQuickItem *parent) : FloatingGame(u"caothap"_s, parent)
+{
+    connect(&m_clock, &RoundClock::ranOut, this, &CaoThap::runOut);
+}
+
+void CaoThap::created()
+{
+    m_card->lay(0, false);
+    server().listen("CAOTHAP.END_GAME", this, [this](InMessage &push) {
+        // The refusal of a request that came too late begins otherwise.
+        if (push.readByte() == 0)
+            hearEnd(push);
+    });
+}
+
+void CaoThap::opened()
+{
+    play(takeUp());
+}
+
+void CaoThap::rest()
+{
+    m_isInRound = false;
+    m_hasRunOut = false;
+    m_end.reset();
+    m_clock.set(0);
+    m_banner->dismiss();
+    countUp(m_winnings, 0, 0);
+    allow(false, false);
+    for (const Move direction : {Move::Lower, Move::Higher})
+        moves[direction]->setText(u"0"_s);
+    m_drawn.clear();
+    m_aces.clear();
+    Q_EMIT cardsChanged();
+}
+
+void CaoThap::begin()
+{
+    if (m_levels.bet() > 0)
+        play(playRound());
+}
+
+void CaoThap::decide(Move move)
+{
+    m_move = move;
+    m_thinking.stop();
+}
+
+void CaoThap::keepLevel()
+{
+    if (m_isInRound)
+        tell(u"Không thể đổi mức cược khi phiên chưa kết thúc"_s);
+}
+
+void CaoThap::stayOpen()
+{
+    tell(u"Không thể đóng khi chưa kết thúc phiên"_s);
+}
+
+void CaoThap::tell(const QString &text)
+{
+    m_clock.stop();
+    m_notice.show(text, NoticeSeconds);
+}
+
+// The first time that he lets a choice pass, chance decides for him; then he gets what he has won.
+void CaoThap::runOut()
+{
+    decide(std::exchange(m_hasRunOut, true) ? Move::Take : Move(randomBelow(2)));
+}
+
+void CaoThap::allow(bool directions, bool taking)
+{
+    moves[Move::Lower]->setEnabled(directions);
+    moves[Move::Higher]->setEnabled(directions);
+    moves[Move::Take]->setEnabled(taking);
+}
+
+// A round that the server still keeps goes on where it stood.
+Routine CaoThap::takeUp()
+{
+    Answer answer;
+    co_await answer.to(OutMessage("CAOTHAP.GET_INFO").writeInt(1000), this);
+    if (!answer)
+        co_return;
+    InMessage &info = answer.message();
+    QList<int> amounts;
+    for (int left = info.readByte(); left > 0 && info.isOk(); --left)
+        amounts << info.readInt();
+    info.readInt(); // the pot, which is known
+    const bool isRunning = info.readByte() == 1;
+    Step step;
+    if (isRunning) {
+        step.card = info.readByte();
+        step.won = info.readInt();
+        step.prizes = {info.readInt(), info.readInt()};
+        info.readByte();
+        m_bet = info.readInt();
+        step.seconds = info.readInt();
+    }
+    if (!info.isOk() || amounts.isEmpty() || !areCards({step.card}))
+        co_return;
+    m_levels.setAmounts(amounts);
+    m_levels.choose(isRunning ? std::max(0, int(amounts.indexOf(m_bet))) : 0);
+    if (!isRunning)
+        co_return;
+    m_isInRound = m_canChoose = m_canTake = true;
+    show(step);
+    co_await goOn();
+}
+
+Routine CaoThap::playRound()
+{
+    m_bet = m_levels.bet();
+    m_isInRound = true;
+    m_canTake = false;
+    co_await draw(Begin);
+    m_isInRound = m_isInRound && !m_drawn.isEmpty(); // it may have been refused
+    co_await goOn();
+}
+
+// From an open card to the end of the round.
+Routine CaoThap::goOn()
+{
+    while (m_isInRound && !m_end) {
+        co_await think();
+        if (m_end)
+            break;
+        if (m_move == Move::Take)
+            co_await takeMoney();
+        else
+            co_await draw(int(m_move));
+    }
+    if (m_end)
+        co_await showEnd(*m_end);
+    rest();
+}
+
+// Until the player, his clock or the server has decided how it goes on.
+Routine CaoThap::think()
+{
+    const auto wait = []() -> Routine { co_await unscaledSeconds(FrameStage::Forever); };
+    m_thinking = start(wait());
+    allow(m_canChoose, m_canTake);
+    m_clock.run();
+    co_await ended(m_thinking);
+    m_clock.stop();
+    allow(false, false);
+}
+
+Routine CaoThap::draw(int choice)
+{
+    Answer answer;
+    co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice), this);
+    const std::optional<Step> step = answer ? readStep(answer.message()) : std::nullopt;
+    if (step)
+        co_await reveal(*step);
+}
+
+std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
+{
+    Step step;
+    step.card = message.readByte();
+    step.won = message.readInt();
+    step.prizes = {message.readInt(), message.readInt()};
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+        step.aces << message.readInt();
+    step.passing = message.readByteList();
+    step.isLost = message.readByte() == 1;
+    step.seconds = message.readInt();
+    const bool isSound = message.isOk() && areCards(step.aces + step.passing + QList{step.card});
+    return isSound ? std::optional(step) : std::nullopt;
+}
+
+Routine CaoThap::reveal(Step step)
+{
+    constexpr int Flips = 100;
+    const qsizetype count = step.passing.size();
+    for (qsizetype flip = 0; count > 0 && flip < Flips; ++flip) {
+        m_card->lay(pictureOf(step.passing[count - 1 - flip % count]), true);
+        co_await seconds(0.01);
+    }
+    m_canTake = !m_drawn.isEmpty();
+    m_canChoose = step.seconds > 0;
+    show(step);
+    if (step.isLost) {
+        m_isInRound = false;
+        tell(u"Bạn đã thua. Chúc bạn may mắn lần sau."_s);
+        co_await seconds(NoticeSeconds);
+    }
+}
+
+void CaoThap::show(const Step &step)
+{
+    m_card->lay(pictureOf(step.card), true);
+    m_drawn << faceOf(step.card);
+    m_aces.clear();
+    for (const int ace : step.aces)
+        m_aces << faceOf(ace);
+    Q_EMIT cardsChanged();
+    countUp(m_winnings, step.won, 1.5, 1.2);
+    for (const Move direction : {Move::Lower, Move::Higher}) {
+        const qint64 prize = step.prizes[int(direction)];
+        moves[direction]->setText(prize > 0 ? GameUtil::formatMoneyFull(prize) : u"0"_s);
+    }
+    m_clock.set(step.seconds);
+}
+
+Routine CaoThap::takeMoney()
+{
+    Answer answer;
+    co_await answer.to(OutMessage("CAOTHAP.END_GAME"), this);
+    if (answer)
+        hearEnd(answer.message());
+}
+
+// Whoever has ended the round, only its first end counts.
+void CaoThap::hearEnd(InMessage &message)
+{
+    End end;
+    end.won = message.readInt();
+    end.isJackpot = message.readByte() == 1;
+    end.number = message.readLong();
+    end.isBigWin = message.readByte() == 1;
+    if (!message.isOk() || !isPlaying() || m_end)
+        return;
+    m_end = end;
+    m_thinking.stop();
+}
+
+Routine CaoThap::showEnd(End end)
+{
+    constexpr double BannerSeconds = 3;
+    m_isInRound = false;
+    m_lastRound = u"#%1"_s.arg(end.number);
+    Q_EMIT lastRoundChanged();
+    if (end.won <= 0 && !end.isJackpot && !end.isBigWin)
+        co_return;
+    const WinBanner::Grade grade = end.isBigWin    ? WinBanner::Big
+                                   : end.isJackpot ? WinBanner::Jackpot
+                                                   : WinBanner::Plain;
+    m_banner->show(grade, end.won, BannerSeconds);
+    co_await seconds(BannerSeconds);
+}

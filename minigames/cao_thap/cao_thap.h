@@ -1,0 +1,106 @@
+#pragma once
+
+#include "core/win_banner.h"
+#include "engine/button.h"
+#include "table/card.h"
+#include "table/passing_text.h"
+#include "windows/bet_levels.h"
+#include "windows/floating_game.h"
+#include "windows/round_clock.h"
+
+// Is the next card higher or lower? Each right guess raises what the player may take, until he takes
+// it or guesses wrong. The server ends a round that waits for too long.
+class CaoThap : public FloatingGame {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(BetLevels *levels READ levels CONSTANT)
+    Q_PROPERTY(RoundClock *clock READ clock CONSTANT)
+    Q_PROPERTY(PassingText *notice READ notice CONSTANT)
+    Q_PROPERTY(Card *card MEMBER m_card)
+    Q_PROPERTY(Label *winnings MEMBER m_winnings)
+    Q_PROPERTY(WinBanner *banner MEMBER m_banner)
+    // Pictures of what was drawn in this round, and of the aces among it that count for the pot.
+    Q_PROPERTY(QStringList drawn MEMBER m_drawn NOTIFY cardsChanged)
+    Q_PROPERTY(QStringList aces MEMBER m_aces NOTIFY cardsChanged)
+    Q_PROPERTY(QString lastRound MEMBER m_lastRound NOTIFY lastRoundChanged)
+
+public:
+    // The directions have the values by which the server knows them.
+    enum class Move { Lower, Higher, Take };
+    Q_ENUM(Move)
+    BOUND_LIST(Button, Move, moves) // the text of a direction is its prize
+
+    explicit CaoThap(QQuickItem *parent = nullptr);
+
+    BetLevels *levels() { return &m_levels; }
+    RoundClock *clock() { return &m_clock; }
+    PassingText *notice() { return &m_notice; }
+
+    Q_INVOKABLE void begin();
+    Q_INVOKABLE void decide(CaoThap::Move move);
+    // A tap on the levels while they can't be changed.
+    Q_INVOKABLE void keepLevel();
+
+Q_SIGNALS:
+    void cardsChanged();
+    void lastRoundChanged();
+
+protected:
+    void created() override;
+    void opened() override;
+    void rest() override;
+    bool mayClose() const override { return !m_isInRound; }
+    void stayOpen() override;
+
+private:
+    struct Step {
+        int card = 0;
+        qint64 won = 0;
+        std::array<qint64, 2> prizes{}; // by direction
+        QList<int> aces;
+        QList<int> passing; // cards that are seen while it turns over
+        bool isLost = false;
+        int seconds = 0; // for the next choice; without any the server ends the round
+    };
+    struct End {
+        qint64 won = 0;
+        bool isJackpot = false;
+        bool isBigWin = false;
+        qint64 number = 0;
+    };
+    static std::optional<Step> readStep(InMessage &message);
+    void hearEnd(InMessage &message);
+
+    Routine takeUp();
+    Routine playRound();
+    Routine goOn();
+    Routine think();
+    Routine draw(int choice);
+    Routine reveal(Step step);
+    Routine takeMoney();
+    Routine showEnd(End end);
+    void show(const Step &step);
+    void allow(bool directions, bool taking);
+    void runOut();
+    void tell(const QString &text);
+
+    BetLevels m_levels;
+    RoundClock m_clock;
+    PassingText m_notice;
+    Card *m_card = nullptr;
+    Label *m_winnings = nullptr;
+    WinBanner *m_banner = nullptr;
+    QStringList m_drawn;
+    QStringList m_aces;
+    QString m_lastRound;
+
+    int m_bet = 0; // of this round
+    bool m_isInRound = false; // from the tap on start until its end is known
+    bool m_canChoose = false;
+    bool m_canTake = false;
+    bool m_hasRunOut = false;
+    Move m_move = Move::Lower;
+    RoutineHandle m_thinking;
+    std::optional<End> m_end;
+};

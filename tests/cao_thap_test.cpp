@@ -1,0 +1,230 @@
+#include "core/lobby_gate.h"
+#include "minigames/cao_thap/cao_thap.h"
+#include "shell/shortcuts.h"
+#include "tests/client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString lower = u"THẤP HƠN"_s, higher = u"CAO HƠN"_s, take = u"LẤY TIỀN"_s;
+const QString start = u"Bắt đầu"_s;
+
+// By rank; all of another suit.
+constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
+
+struct CaoThapTest : ClientTest {
+    CaoThapTest()
+    {
+        practice.timetable.runByHand();
+        open();
+        before = chips();
+    }
+    void open()
+    {
+        logIn();
+        shell<Shortcuts>()->openCaoThap();
+        ASSERT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+        run(0.1);
+    }
+    CaoThap *game() const
+    {
+        return qobject_cast<CaoThap *>(
+            search([](const QQuickItem *item) { return qobject_cast<const CaoThap *>(item); }));
+    }
+    qint64 chips() const { return practice.accounts.find(u"demo"_s)->chips; }
+    void live(double seconds)
+    {
+        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
+            practice.timetable.advance(1.0 / 60);
+            frame();
+        }
+    }
+    qsizetype drawn() const { return game()->property("drawn").toStringList().size(); }
+    bool isFree(CaoThap::Move move) const { return game()->moves[move]->isEnabled(); }
+    // Until the card lies open and the next choice can be made, or the round is over.
+    void draw(int card, const QString &button)
+    {
+        practice.higherLower.next = {card};
+        const qsizetype shown = drawn();
+        click(button);
+        ASSERT_TRUE(waitFor([=, this] { return drawn() > shown; })) << button.toStdString();
+        frame();
+    }
+    void expectIdle()
+    {
+        EXPECT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
+        EXPECT_EQ(drawn(), 0);
+        EXPECT_FALSE(isFree(CaoThap::Move::Lower) || isFree(CaoThap::Move::Take));
+        game()->close();
+        EXPECT_FALSE(game()->isVisible());
+    }
+
+    qint64 before = 0;
+};
+
+} // namespace
+
+TEST_F(CaoThapTest, RoundIsWonAndTakenOnce)
+{
+    picture(u"cao_thap"_s);
+    draw(Five, start);
+    EXPECT_EQ(chips(), before - 1000);
+    EXPECT_EQ(game()->moves[CaoThap::Move::Higher]->text(), u"1,268"_s);
+    EXPECT_EQ(game()->moves[CaoThap::Move::Lower]->text(), u"3,298"_s);
+    EXPECT_FALSE(isFree(CaoThap::Move::Take)) << "nothing is won yet";
+    draw(Six, higher);
+    run(2);
+    picture(u"cao_thap_round"_s);
+
+    // Neither the window nor the bet can be changed now; the clock stands still from then on.
+    const QString time = game()->clock()->text();
+    game()->close();
+    EXPECT_TRUE(game()->isVisible());
+    click(u"10K"_s);
+    EXPECT_EQ(game()->levels()->bet(), 1000);
+    EXPECT_TRUE(label(u"Không thể đổi mức cược khi phiên chưa kết thúc"_s));
+    picture(u"cao_thap_notice"_s);
+    run(2.5);
+    EXPECT_EQ(game()->clock()->text(), time);
+
+    practice.answerTwice("CAOTHAP.END_GAME");
+    click(take);
+    click(take);
+    ASSERT_TRUE(waitFor(u"THẮNG"_s));
+    run(1.8);
+    picture(u"cao_thap_won"_s);
+    live(3);
+    EXPECT_EQ(chips(), before + 268);
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(u"+268"_s));
+    live(0.3);
+    picture(u"cao_thap_history"_s);
+    clickIcon(u"back"_s);
+    clickIcon(u"help"_s);
+    run(0.2);
+    picture(u"cao_thap_guide"_s);
+    clickIcon(u"back"_s);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, WrongGuessLosesTheStake)
+{
+    draw(Five, start);
+    draw(King, lower);
+    EXPECT_TRUE(label(u"Bạn đã thua. Chúc bạn may mắn lần sau."_s));
+    picture(u"cao_thap_lost"_s);
+    live(2.5);
+    EXPECT_EQ(chips(), before - 1000);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, FourAcesWinThePot)
+{
+    const int pot = practice.jackpots.find(u"caothap"_s, 1000)->amount + 10; // a part of the stake
+    draw(0, start);
+    draw(13, lower); // it can't be wrong, and so wins nothing by itself
+    draw(26, lower);
+    run(0.5);
+    picture(u"cao_thap_aces"_s);
+    draw(39, lower);
+    ASSERT_TRUE(waitFor(u"NỔ HŨ"_s));
+    run(2);
+    picture(u"cao_thap_pot"_s);
+    live(5);
+    EXPECT_EQ(chips(), before + pot);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, ClockChoosesOnceAndThenTakesTheMoney)
+{
+    draw(Five, start);
+    practice.higherLower.next = {13 + Five}; // right both ways
+    run(30.5);
+    ASSERT_TRUE(waitFor([this] { return drawn() == 2; }));
+    run(30.5);
+    ASSERT_TRUE(waitFor(u"THẮNG"_s));
+    live(3);
+    EXPECT_GT(chips(), before);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
+{
+    draw(Five, start);
+    draw(Six, higher);
+    // A choice that comes too late must not buy a new round.
+    practice.timetable.advance(40);
+    click(higher);
+    ASSERT_TRUE(waitFor(u"Phiên này đã kết thúc"_s));
+    dismiss(u"Phiên này đã kết thúc"_s);
+    live(3.5);
+    EXPECT_EQ(chips(), before + 268);
+    EXPECT_FALSE(game()->isPlaying());
+
+    // Nor is the refusal of a late wish for the money read as a win.
+    draw(Five, start);
+    draw(Six, higher);
+    practice.timetable.advance(40);
+    click(take);
+    ASSERT_TRUE(waitFor(u"THẮNG"_s));
+    live(5);
+    EXPECT_EQ(chips(), before + 2 * 268);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)
+{
+    draw(Five, start);
+    practice.refuseNext("CAOTHAP.START", u"Máy chủ bận"_s);
+    click(higher);
+    dismiss(u"Máy chủ bận"_s);
+    EXPECT_TRUE(isFree(CaoThap::Move::Higher));
+    const int left = game()->clock()->left();
+    run(3);
+    EXPECT_NEAR(game()->clock()->left(), left - 3, 1);
+    draw(King, lower);
+    live(2.5);
+
+    practice.accounts.credit(*session().account, 900 - chips());
+    live(0.2);
+    click(start);
+    dismiss(u"Bạn không đủ Gold."_s);
+    EXPECT_EQ(chips(), 900);
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, RoundWaitsForThePlayer)
+{
+    click(u"10K"_s);
+    draw(Five, start);
+    draw(Six, higher);
+    const auto expectRound = [this] {
+        ASSERT_TRUE(waitFor([this] { return drawn() == 1; }));
+        run(2);
+        EXPECT_EQ(game()->levels()->bet(), 10'000);
+        EXPECT_TRUE(label(u"12,684"_s));
+        EXPECT_TRUE(isFree(CaoThap::Move::Take) && isFree(CaoThap::Move::Lower));
+        EXPECT_GT(game()->clock()->left(), 20);
+    };
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(1).writeString(u"caothap"_s));
+    run(0.3);
+    game()->close();
+    EXPECT_FALSE(game()->isVisible());
+    shell<Shortcuts>()->openCaoThap();
+    expectRound();
+
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
+    open();
+    expectRound();
+    picture(u"cao_thap_taken_up"_s);
+    click(take);
+    ASSERT_TRUE(waitFor(u"THẮNG"_s));
+    live(3.5);
+    EXPECT_EQ(chips(), before + 2684);
+    expectIdle();
+}

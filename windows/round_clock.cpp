@@ -1,0 +1,39 @@
+#include "windows/round_clock.h"
+
+using namespace Qt::StringLiterals;
+
+QString RoundClock::text() const
+{
+    const QChar zero(u'0');
+    return m_left > 0 ? u"%1:%2"_s.arg(m_left / 60, 2, 10, zero).arg(m_left % 60, 2, 10, zero)
+                      : u"0:00"_s;
+}
+
+void RoundClock::set(int seconds)
+{
+    stop();
+    show(seconds);
+}
+
+void RoundClock::run()
+{
+    if (m_left > 0)
+        m_running.start(this, runDown());
+}
+
+Routine RoundClock::runDown()
+{
+    // A device that sleeps loses its time.
+    const double end = FrameClock::instance().bootTime() + m_left;
+    while (m_left > 0) {
+        co_await unscaledSeconds(1);
+        show(std::max(0, int(std::lround(end - FrameClock::instance().bootTime()))));
+    }
+    Q_EMIT ranOut();
+}
+
+void RoundClock::show(int left)
+{
+    m_left = left;
+    Q_EMIT changed();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/routine.h"
+
+#include <QtQml/qqmlregistration.h>
+
+// The seconds that are left for a move or a phase. They run down, or stand still where they are.
+class RoundClock : public QObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(int left READ left NOTIFY changed)
+    Q_PROPERTY(QString text READ text NOTIFY changed)
+
+public:
+    using QObject::QObject;
+
+    int left() const { return m_left; }
+    QString text() const; // 01:05
+
+    void set(int seconds);
+    void run();
+    void stop() { m_running.stop(); }
+
+Q_SIGNALS:
+    void changed();
+    void ranOut();
+
+private:
+    Routine runDown();
+    void show(int left);
+
+    int m_left = 0;
+    RoutineSlot m_running;
+};
