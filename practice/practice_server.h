@@ -12,7 +12,9 @@
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
 #include "practice/match_records.h"
+#include "practice/mini_games/golden_eggs.h"
 #include "practice/mini_games/poker_reels.h"
+#include "practice/mini_games/prize_wheel.h"
 #include "practice/pages.h"
 #include "practice/places.h"
 #include "practice/players.h"
@@ -113,6 +115,8 @@ public:
     Jackpots jackpots{this};
     House house{this};
     PokerReels pokerReels{this};
+    PrizeWheel prizeWheel{this};
+    GoldenEggs goldenEggs{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

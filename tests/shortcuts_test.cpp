@@ -30,11 +30,10 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         (shell<Shortcuts>()->*open)();
         run(0.4);
         EXPECT_TRUE(label(title)) << title.toStdString();
-        EXPECT_TRUE(label(u"Đang cập nhật"_s));
-        if (open == &Shortcuts::openLuckyWheel)
-            picture(u"empty_window"_s);
+        ASSERT_TRUE(windowOf(title));
+        EXPECT_TRUE(windowOf(title)->isVisible());
         clickIcon(u"close"_s);
-        EXPECT_FALSE(label(u"Đang cập nhật"_s)) << title.toStdString();
+        EXPECT_FALSE(windowOf(title)->isVisible()) << title.toStdString();
     }
 }
 
