@@ -42,7 +42,7 @@ struct LuckyWheelTest : FloatingClient<LuckyWheel> {
 TEST_F(LuckyWheelTest, StopsOnEachPrizeAlsoAtLaterTurns)
 {
     open(12);
-    constexpr std::pair<const char16_t *, int> Cases[] = {
+    constexpr std::pair<QStringView, int> Cases[] = {
         {u"NỔ HŨ", 0},     {u"100", 100},  {u"10K", 10'000}, {u"500", 500},
         {u"50K", 50'000},  {u"1K", 1000},  {u"500K", 500'000}, {u"200", 200},
         {u"20K", 20'000},  {u"2K", 2000},  {u"100K", 100'000}, {u"5K", 5000},
@@ -54,7 +54,7 @@ TEST_F(LuckyWheelTest, StopsOnEachPrizeAlsoAtLaterTurns)
         const double from = std::fmod(wheel()->turn() + 3600, 360);
         spin(sector);
         live(3.2);
-        EXPECT_EQ(pointedAt(), QString(prize));
+        EXPECT_EQ(pointedAt(), prize.toString());
         const double turned = from - wheel()->turn();
         EXPECT_GE(turned, 990) << "clockwise, and not less than it takes to be exciting";
         EXPECT_LE(turned, 2430);
