@@ -120,20 +120,29 @@ void Jackpots::waitForWinner()
 {
     m_server->timetable.after(60 + below(120), this, [this] {
         const QList<const Account *> players = m_server->bots.idle();
-        if (!players.isEmpty())
-            win(pots[below(pots.size())], players[below(players.size())]->name);
+        if (!players.isEmpty()) {
+            Pot &pot = pots[below(pots.size())];
+            const Account &winner = *players[below(players.size())];
+            m_server->rankings.addWin(pot.game, winner, pot.amount);
+            win(pot, winner.name);
+        }
         waitForWinner();
     });
 }
 
-void Jackpots::win(Pot &pot, const QString &winner)
+void Jackpots::win(Pot &pot, const QString &winner, double showSeconds)
 {
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.code == pot.game; });
-    announce(winner, game->title, pot.bet, pot.amount);
-    if (const Account *account = m_server->accounts.find(winner))
-        m_server->rankings.addWin(pot.game, *account, pot.amount);
-    grow(pot, firstAmount(pot.bet) - pot.amount);
+    const int won = std::exchange(pot.amount, firstAmount(pot.bet));
+    const auto tell = [=, this, &pot] {
+        announce(winner, game->title, pot.bet, won);
+        grow(pot, 0);
+    };
+    if (showSeconds > 0)
+        m_server->timetable.after(showSeconds, this, tell);
+    else
+        tell();
 }
 
 void Jackpots::announce(const QString &winner, const QString &game, qint64 bet, qint64 win)

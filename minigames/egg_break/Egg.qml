@@ -53,13 +53,13 @@ EggElement {
         place: Qt.point(0, 0)
         width: 240
         height: 280
-        opacity: egg.chosen ? 1 : 0.8
 
         Picture {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 20
             width: 144
             height: egg.jackpot ? 135 : 115
+            opacity: egg.chosen ? 1 : 0.75
             source: egg.jackpot ? egg.art + "pot.svg" : "qrc:/Engine/art/coin_stack.svg"
         }
         Surface {

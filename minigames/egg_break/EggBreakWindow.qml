@@ -24,6 +24,7 @@ EggBreak {
 
         parent: frame
         place: Qt.point(284 * (nest - 2), -43)
+        scaling: Qt.point(1.15, 1.15)
         onClicked: game.strike(nest)
     }
 

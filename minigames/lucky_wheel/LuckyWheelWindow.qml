@@ -50,6 +50,7 @@ LuckyWheel {
                 id: wheel
 
                 place: Qt.point(0, 0)
+                turn: 105 // the greatest prize first
                 width: 600
                 height: 600
 
@@ -109,8 +110,8 @@ LuckyWheel {
                 anchor: Qt.point(0.5, 1)
                 pivot: Qt.point(0.5, 0.7)
                 place: Qt.point(0, -22)
-                width: 74
-                height: 90
+                width: 72
+                height: 96
                 source: game.art + "pointer.svg"
             }
             Element {
@@ -137,8 +138,8 @@ LuckyWheel {
                     horizontalAlignment: Text.AlignHCenter
                 }
             }
-            WinBanner { id: banner; anchors.centerIn: parent }
         }
+        WinBanner { id: banner; anchors.centerIn: parent }
         Column {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: 370
