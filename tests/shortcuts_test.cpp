@@ -5,6 +5,8 @@
 using namespace Qt::StringLiterals;
 
 struct ShortcutsTest : ClientTest {
+    ShortcutsTest() { logIn(); }
+
     Element *windowOf(const QString &title)
     {
         return qobject_cast<Element *>(search([&](const QQuickItem *item) {
@@ -65,7 +67,7 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
-    drag(other, {500, 0});
+    drag(other, {700, 0});
     drag(covered, {-100, 50});
     EXPECT_GT(covered->order(), other->order());
     EXPECT_EQ(centre(covered), QPointF(753, 530));
