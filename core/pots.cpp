@@ -31,7 +31,9 @@ Pots::Pot *Pots::find(const QString &game, int bet)
 
 qint64 Pots::amount(const QString &game, int bet)
 {
-    const Pot *pot = find(game, bet);
+    const auto first = std::find_if(m_all.begin(), m_all.end(),
+                                    [&](const Pot &pot) { return pot.game == game; });
+    const Pot *pot = bet == 0 && first != m_all.end() ? &*first : find(game, bet);
     return pot ? pot->amount : 0;
 }
 

@@ -21,7 +21,7 @@ public:
 
     // What the newest list names, in its order. All others keep their amounts.
     QList<Pot> newest() const { return m_all.first(m_newestCount); }
-    // 0 for a game without this bet.
+    // 0 for a game without this bet. Where all bets share one pot, a bet of 0 finds it.
     qint64 amount(const QString &game, int bet);
 
     // Asks the server for the whole list.

@@ -130,13 +130,20 @@ void Jackpots::waitForWinner()
     });
 }
 
-void Jackpots::win(Pot &pot, const QString &winner)
+void Jackpots::win(Pot &pot, const QString &winner, double showSeconds)
 {
     const auto game = std::find_if(std::begin(games), std::end(games),
                                    [&](const auto &game) { return game.code == pot.game; });
-    announce(winner, game->title, pot.bet, pot.amount);
     winners << Winner{winner, pot, QDateTime::currentDateTime()};
-    grow(pot, firstAmount(pot.bet) - pot.amount);
+    const int won = std::exchange(pot.amount, firstAmount(pot.bet));
+    const auto tell = [=, this, &pot] {
+        announce(winner, game->title, pot.bet, won);
+        grow(pot, 0);
+    };
+    if (showSeconds > 0)
+        m_server->timetable.after(showSeconds, this, tell);
+    else
+        tell();
 }
 
 void Jackpots::announce(const QString &winner, const QString &game, qint64 bet, qint64 win)

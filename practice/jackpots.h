@@ -31,7 +31,8 @@ public:
     QList<Winner> winners;
 
     void grow(Pot &pot, int amount);
-    void win(Pot &pot, const QString &winner);
+    // It begins anew at once; the others hear of it when the winner's own screen has shown it.
+    void win(Pot &pot, const QString &winner, double showSeconds = 0);
     void announce(const QString &winner, const QString &game, qint64 bet, qint64 win);
 
     // Games with an event about their pots.

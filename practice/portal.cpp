@@ -71,7 +71,7 @@ void Portal::tellLuckyStatus(Session &session)
 {
     session.answer(Session::answerTo("MINIGAME.LUCKY_STATUS")
                        .writeByte(luckySpins.has_value())
-                       .writeInt(luckySpins.value_or(0))
+                       .writeInt(luckySpins ? m_server->prizeWheel.spinsOf(*session.account) : 0)
                        .writeString(u"Vòng quay may mắn"_s)
                        .writeString(u"Quay mỗi ngày, quà mỗi ngày"_s)
                        .writeInt(1));

@@ -28,7 +28,7 @@ public:
     int transferSwitch = 1;
     int cashOutSwitch = 1;
     bool isUnderReview = false;
-    std::optional<int> luckySpins = 3; // none while there is no event
+    std::optional<int> luckySpins = 3; // for each player; none while there is no event
 
     void alert(const QString &text);
 

@@ -13,7 +13,9 @@
 #include "practice/log_ins.h"
 #include "practice/match_records.h"
 #include "practice/mini_games/higher_lower.h"
+#include "practice/mini_games/golden_eggs.h"
 #include "practice/mini_games/poker_reels.h"
+#include "practice/mini_games/prize_wheel.h"
 #include "practice/pages.h"
 #include "practice/places.h"
 #include "practice/players.h"
@@ -117,6 +119,8 @@ public:
     PokerReels pokerReels{this};
     Slots::SlotGames slotGames{this};
     HigherLower higherLower{this};
+    PrizeWheel prizeWheel{this};
+    GoldenEggs goldenEggs{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

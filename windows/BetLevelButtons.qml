@@ -24,7 +24,7 @@ Row {
             required property int modelData
 
             implicitWidth: 120
-            text: row.shortened(modelData)
+            text: row.levels.captions[index] || row.shortened(modelData)
             face: index === row.levels.chosen ? Theme.goldFace : Theme.quietFace
             onClicked: row.levels.choose(index)
         }

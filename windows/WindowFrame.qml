@@ -14,6 +14,7 @@ Panel {
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
     property bool hasHistory: true
+    readonly property alias balance: balance // what is won flies there
 
     anchors.fill: parent
     title: game.title
@@ -35,7 +36,14 @@ Panel {
         spacing: 8
 
         Picture { width: 48; height: 48; source: "qrc:/Core/art/chip.svg" }
-        Label { height: 48; text: MoneyManager.shownChips; color: Theme.gold; weight: Font.ExtraBold }
+        Label {
+            id: balance
+
+            height: 48
+            text: MoneyManager.shownChips
+            color: Theme.gold
+            weight: Font.ExtraBold
+        }
     }
     WindowPage {
         id: help

@@ -9,6 +9,7 @@ class BetLevels : public QObject {
     QML_ELEMENT
     QML_UNCREATABLE("The game has them")
     Q_PROPERTY(QList<int> amounts READ amounts NOTIFY changed)
+    Q_PROPERTY(QStringList captions READ captions NOTIFY changed) // of the server, if it has any
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
     Q_PROPERTY(int bet READ bet NOTIFY changed)
 
@@ -16,9 +17,11 @@ public:
     using QObject::QObject;
 
     const QList<int> &amounts() const { return m_amounts; }
-    void setAmounts(const QList<int> &amounts)
+    const QStringList &captions() const { return m_captions; }
+    void setAmounts(const QList<int> &amounts, const QStringList &captions = {})
     {
         m_amounts = amounts;
+        m_captions = captions;
         m_chosen = std::clamp(m_chosen, 0, std::max(0, int(amounts.size()) - 1));
         Q_EMIT changed();
     }
@@ -35,5 +38,6 @@ Q_SIGNALS:
 
 private:
     QList<int> m_amounts;
+    QStringList m_captions;
     int m_chosen = 0;
 };

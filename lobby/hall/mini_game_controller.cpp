@@ -1,5 +1,6 @@
 #include "lobby/hall/mini_game_controller.h"
 
+#include "core/lucky_spins.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "net/server_connection.h"
@@ -22,17 +23,25 @@ void MiniGameController::created()
         if (scene == u"Lobby")
             askForEvent();
     });
+    connect(&LuckySpins::instance(), &LuckySpins::changed, this, &MiniGameController::spinsChanged);
     askForEvent();
+}
+
+QString MiniGameController::spins() const
+{
+    return m_hasEvent ? u"QUAY : %1"_s.arg(LuckySpins::instance().count()) : QString();
 }
 
 void MiniGameController::askForEvent()
 {
     server().ask(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
-        const bool isOpen = reply.readByte() == 1;
+        const bool hasEvent = reply.readByte() == 1;
         const int spins = reply.readInt();
         if (!reply.isOk())
             return;
-        m_spins = isOpen ? u"QUAY : %1"_s.arg(spins) : QString();
+        m_hasEvent = hasEvent;
+        if (hasEvent)
+            LuckySpins::instance().set(spins);
         Q_EMIT spinsChanged();
     });
 }

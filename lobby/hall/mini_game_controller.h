@@ -10,10 +10,12 @@ class MiniGameController : public Controller {
     Q_PROPERTY(Element *bubble MEMBER m_bubble)
     Q_PROPERTY(Element *gamesPanel MEMBER m_gamesPanel)
     Q_PROPERTY(bool panelOpen MEMBER m_panelOpen NOTIFY panelOpenChanged)
-    Q_PROPERTY(QString spins MEMBER m_spins NOTIFY spinsChanged) // empty without an event
+    Q_PROPERTY(QString spins READ spins NOTIFY spinsChanged) // empty without an event
 
 public:
     using Controller::Controller;
+
+    QString spins() const;
 
     // Puts the bubble at the nearer side.
     Q_INVOKABLE void dock();
@@ -37,6 +39,6 @@ private:
     Element *m_bubble = nullptr;
     Element *m_gamesPanel = nullptr;
     bool m_panelOpen = false;
-    QString m_spins;
+    bool m_hasEvent = false;
     bool m_isDocked = false; // where the player wants it
 };

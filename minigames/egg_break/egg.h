@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/particles.h"
+#include "engine/button.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+
+// An egg on its cushion. A hammer breaks the one that the player has chosen; the others burst with it
+// and show what he has missed.
+class Egg : public Button {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(EggElement)
+    Q_PROPERTY(Element *shell MEMBER m_shell)
+    Q_PROPERTY(Element *crown MEMBER m_crown) // flies off
+    Q_PROPERTY(Picture *cracks MEMBER m_cracks)
+    Q_PROPERTY(Element *hammer MEMBER m_hammer)
+    Q_PROPERTY(Element *prize MEMBER m_prize)
+    Q_PROPERTY(Label *amount MEMBER m_amount)
+    Q_PROPERTY(Element *rays MEMBER m_rays)
+    Q_PROPERTY(Particles *sparks MEMBER m_sparks)
+    Q_PROPERTY(int look MEMBER m_look NOTIFY changed) // from 1
+    Q_PROPERTY(bool chosen MEMBER m_isChosen NOTIFY changed)
+    Q_PROPERTY(bool jackpot MEMBER m_isJackpot NOTIFY changed)
+
+public:
+    struct Prize {
+        qint64 amount = 0;
+        bool isJackpot = false;
+    };
+
+    using Button::Button;
+
+    // Whole, in one of the five looks.
+    void lay(int look);
+    void breakOpen(const Prize &prize, bool isChosen);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    Routine burst(qint64 amount);
+    Routine strike();
+    void open(qint64 amount);
+
+    Element *m_shell = nullptr;
+    Element *m_crown = nullptr;
+    Picture *m_cracks = nullptr;
+    Element *m_hammer = nullptr;
+    Element *m_prize = nullptr;
+    Label *m_amount = nullptr;
+    Element *m_rays = nullptr;
+    Particles *m_sparks = nullptr;
+    int m_look = 1;
+    bool m_isChosen = false;
+    bool m_isJackpot = false;
+    RoutineSlot m_burst;
+};

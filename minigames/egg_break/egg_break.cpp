@@ -1,0 +1,83 @@
+#include "minigames/egg_break/egg_break.h"
+
+#include "engine/random.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"EggBreak"_s, u"qrc:/MiniGames/EggBreakWindow.qml"_s};
+
+static constexpr int Eggs = 5;
+
+EggBreak::EggBreak(QQuickItem *parent) : FloatingGame(u"daptrung"_s, parent) {}
+
+void EggBreak::opened()
+{
+    constexpr int UsualLevel = 1;
+    m_levels.choose(UsualLevel);
+    askOnce(OutMessage("EGGY.GET_INFO"), [this](InMessage &reply) {
+        QStringList captions;
+        QList<int> bets;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            captions << reply.readString();
+            bets << reply.readInt();
+        }
+        if (reply.isOk())
+            m_levels.setAmounts(bets, captions);
+        return reply.isOk() && !bets.isEmpty();
+    });
+}
+
+// Five new eggs, each in another look.
+void EggBreak::rest()
+{
+    QList<int> looks{1, 2, 3, 4, 5};
+    for (int egg = 0; egg < Eggs; ++egg)
+        eggs.at(egg)->lay(looks.takeAt(randomBelow(int(looks.size()))));
+}
+
+void EggBreak::strike(int egg)
+{
+    if (m_levels.bet() > 0)
+        play(breakEgg(egg));
+}
+
+Routine EggBreak::breakEgg(int egg)
+{
+    constexpr double Shown = 3.5;
+    Answer answer;
+    co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()), this);
+    const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
+    if (!result)
+        co_return;
+    const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
+    for (int other = 0; other < Eggs; ++other)
+        eggs.at(other)->breakOpen(prizes[other], other == egg);
+    co_await seconds(Shown);
+    rest();
+}
+
+std::optional<EggBreak::Result> EggBreak::readResult(InMessage &message)
+{
+    const auto readPrize = [&] {
+        const qint64 amount = message.readInt();
+        return Egg::Prize{amount, message.readByte() == 1};
+    };
+    Result result{readPrize(), {}};
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+        result.table << readPrize();
+    const bool isWhole = message.isOk() && result.table.size() >= Eggs;
+    return isWhole ? std::optional(result) : std::nullopt;
+}
+
+// The others hold what the table offers besides, and nearly always the pot is among them.
+QList<Egg::Prize> EggBreak::prizesOfAll(int struck, const Result &result)
+{
+    QList<Egg::Prize> left = result.table.first(result.table.size() - 1);
+    QList<Egg::Prize> prizes;
+    while (prizes.size() < Eggs - 1)
+        prizes << left.takeAt(randomBelow(int(left.size())));
+    prizes.insert(randomBelow(Eggs), result.table.last());
+    prizes[struck] = result.won;
+    return prizes;
+}

@@ -1,0 +1,249 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Windows
+import MiniGames
+
+LuckyWheel {
+    id: game
+
+    readonly property string art: "qrc:/MiniGames/lucky_wheel/art/"
+    // As they lie on the wheel, clockwise.
+    readonly property var prizes: ["NỔ HŨ", "100", "10K", "500", "50K", "1K", "500K", "200", "20K",
+                                   "2K", "100K", "5K"]
+
+    width: 1130
+    height: 800
+    place: Qt.point(0, 0)
+    visible: false
+    avatar: face
+    player: player
+    balance: frame.balance
+    wheel: wheel
+    pointer: pointer
+    prize: prize
+    amount: amount
+    banner: banner
+
+    WindowFrame {
+        id: frame
+
+        game: game
+        guide: "Mỗi lần quay dùng một lượt. Kim dừng ở ô nào, bạn nhận ngay phần thưởng của ô đó.\n"
+               + "• Ô NỔ HŨ trao cả hũ đang có.\n"
+               + "• Hết lượt, bạn có thể mua thêm; mua nhiều thì giá mỗi lượt rẻ hơn."
+        historyColumns: [1, 4, 5]
+        historyTitles: ["Lượt", "Thời gian", "Thắng", "Số dư"]
+        historyShares: [0.15, 0.37, 0.24, 0.24]
+
+        Element {
+            id: stand
+
+            x: -8
+            y: -6
+            width: 680
+            height: 680
+
+            Element {
+                id: wheel
+
+                place: Qt.point(0, 0)
+                turn: 105 // the greatest prize first
+                width: 600
+                height: 600
+
+                Picture { anchors.fill: parent; source: game.art + "wheel.svg" }
+                Repeater {
+                    model: game.prizes
+
+                    Item {
+                        id: sector
+
+                        required property int index
+                        required property string modelData
+
+                        anchors.fill: parent
+                        rotation: 30 * index + 105
+
+                        Label {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: 50
+                            width: 116
+                            height: 48
+                            text: sector.modelData
+                            color: sector.index ? Theme.text : Theme.textOnGold
+                            fontSize: 38
+                            weight: Font.ExtraBold
+                            fontSizeMode: Text.HorizontalFit
+                            horizontalAlignment: Text.AlignHCenter
+                        }
+                    }
+                }
+            }
+            Picture {
+                anchors.fill: parent
+                source: game.art + (game.turning ? "rim_lit.svg" : "rim.svg")
+            }
+            ButtonElement {
+                anchors.centerIn: parent
+                width: 170
+                height: 170
+                enabled: !game.playing
+                scale: touch.pressed ? 0.94 : 1
+                onClicked: game.spin()
+
+                Picture { anchors.fill: parent; source: game.art + "hub.svg" }
+                Label {
+                    anchors.fill: parent
+                    text: "QUAY"
+                    color: parent.enabled ? Theme.goldLight : Theme.textSoft
+                    fontSize: 40
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            Picture {
+                id: pointer
+
+                anchor: Qt.point(0.5, 1)
+                pivot: Qt.point(0.5, 0.7)
+                place: Qt.point(0, -22)
+                width: 72
+                height: 96
+                source: game.art + "pointer.svg"
+            }
+            Element {
+                id: prize
+
+                visible: false
+                width: 230
+                height: 84
+
+                Surface {
+                    anchors.fill: parent
+                    radius: height / 2
+                    line: Theme.gold
+                    lineWidth: 4
+                    colors: [Theme.panel, Theme.night]
+                }
+                Label {
+                    id: amount
+
+                    anchors.fill: parent
+                    color: Theme.gold
+                    fontSize: Theme.heading
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+        WinBanner { id: banner; anchors.centerIn: parent }
+        Column {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 370
+            spacing: 22
+
+            Item {
+                width: parent.width
+                height: Theme.touch
+
+                Avatar { id: face; x: 8; y: 10; width: 88; height: 88 }
+                Label {
+                    id: player
+
+                    anchors { left: face.right; right: recharge.left; leftMargin: Theme.gap }
+                    y: 12
+                    height: 44
+                    fontSize: 30
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                }
+                Label {
+                    anchors { left: player.left; top: player.bottom }
+                    height: 40
+                    text: game.lastTurn
+                    color: Theme.textSoft
+                    fontSize: Theme.small
+                }
+                IconButton {
+                    id: recharge
+
+                    anchors.right: parent.right
+                    enabled: !game.playing
+                    icon: "plus"
+                    face: Theme.greenFace
+                    onClicked: game.openRecharge()
+                }
+            }
+            Surface {
+                width: parent.width
+                height: 132
+                radius: Theme.radius
+                line: Theme.gold
+                lineWidth: 4
+                colors: [Theme.panel, Theme.night]
+
+                Label {
+                    width: parent.width
+                    height: 52
+                    text: "HŨ VÀNG"
+                    color: Theme.textSoft
+                    fontSize: Theme.small
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                PotAmount {
+                    y: 48
+                    width: parent.width
+                    height: 68
+                    game: game.code
+                    fontSize: Theme.title
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            Label {
+                width: parent.width
+                height: 56
+                text: "LƯỢT QUAY: " + game.spins
+                color: Theme.goldLight
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: 8
+
+                Repeater {
+                    model: game.packs
+
+                    Column {
+                        id: pack
+
+                        required property var modelData
+
+                        Button {
+                            implicitWidth: 118
+                            enabled: !game.playing
+                            text: pack.modelData.spins + " LẦN"
+                            fontSize: 28
+                            face: Theme.greenFace
+                            onClicked: game.buySpins(pack.modelData.spins)
+                        }
+                        Label {
+                            width: 118
+                            height: 40
+                            text: pack.modelData.price
+                            color: Theme.gold
+                            fontSize: 28
+                            weight: Font.ExtraBold
+                            horizontalAlignment: Text.AlignHCenter
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,192 @@
+#include "minigames/lucky_wheel/lucky_wheel.h"
+
+#include "core/avatars.h"
+#include "core/count_up.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/lucky_spins.h"
+#include "core/notices.h"
+#include "engine/random.h"
+#include "engine/scenes.h"
+#include "lobby/payments/recharge_panel.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"LuckyWheel"_s, u"qrc:/MiniGames/LuckyWheelWindow.qml"_s};
+
+static constexpr int Sectors = 12;
+static constexpr int SectorDegrees = 360 / Sectors;
+
+LuckyWheel::LuckyWheel(QQuickItem *parent) : FloatingGame(u"vongquay"_s, parent) {}
+
+void LuckyWheel::created()
+{
+    connect(&LuckySpins::instance(), &LuckySpins::changed, this, &LuckyWheel::spinsChanged);
+}
+
+void LuckyWheel::opened()
+{
+    constexpr int LongestName = 20;
+    const QString name =
+        GlobalState::displayName.isEmpty() ? GlobalState::accountName : GlobalState::displayName;
+    m_player->setText(GameUtil::truncateText(name, LongestName));
+    GameUtil::loadImage(m_avatar, int(GlobalState::playerId), true);
+
+    askForSpins();
+    askOnce(OutMessage("ROULETTE.GET_DATA"), [this](InMessage &reply) {
+        QVariantList packs;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            const int count = reply.readByte();
+            packs << QVariantMap{{u"spins"_s, count},
+                                 {u"price"_s, GameUtil::formatMoneyFull(reply.readInt())}};
+        }
+        if (reply.isOk()) {
+            m_packs = packs;
+            Q_EMIT packsChanged();
+        }
+        return reply.isOk();
+    });
+}
+
+void LuckyWheel::askForSpins()
+{
+    server().ask(OutMessage("GET_REMAIN_SPIN"), this, [](InMessage &reply) {
+        const int spins = reply.readInt();
+        if (reply.isOk())
+            LuckySpins::instance().set(spins);
+    });
+}
+
+int LuckyWheel::spins() const
+{
+    return LuckySpins::instance().count();
+}
+
+void LuckyWheel::rest()
+{
+    m_isWon = false;
+    Tweens::instance().stopAllOf(m_wheel);
+    Tweens::instance().stopAllOf(m_prize);
+    m_pointer->setTurn(0);
+    m_prize->hide();
+    m_banner->dismiss();
+    setTurning(false);
+}
+
+void LuckyWheel::spin()
+{
+    play(spinOnce());
+}
+
+void LuckyWheel::buySpins(int count)
+{
+    GameUtil::showConfirm(u"Bạn muốn mua thêm %1 lượt quay?"_s.arg(count),
+                          {this, [=, this] { play(buy(count)); }});
+}
+
+void LuckyWheel::openRecharge()
+{
+    close(); // it would cover the panel
+    shell<RechargePanel>()->showRecharge();
+}
+
+Routine LuckyWheel::buy(int count)
+{
+    Answer answer;
+    co_await answer.to(OutMessage("BUY_ITEM").writeAscii(u"WOODEN_WHEEL"_s).writeByte(count), this);
+    if (!answer)
+        co_return;
+    LuckySpins::instance().set(spins() + count);
+    GameUtil::showMessage(
+        u"Giao dịch thành công, bạn có thêm %1 lượt quay may mắn"_s.arg(count));
+}
+
+Routine LuckyWheel::spinOnce()
+{
+    Answer answer;
+    co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"), this);
+    const std::optional<Prize> prize = answer ? readPrize(answer.message()) : std::nullopt;
+    if (!prize)
+        co_return;
+    m_isWon = true;
+    LuckySpins::instance().set(std::max(0, spins() - 1));
+    m_lastTurn = u"#%1"_s.arg(prize->turn);
+    Q_EMIT lastTurnChanged();
+
+    co_await turnTo(prize->sector);
+    if (prize->isJackpot) {
+        constexpr double Shown = 3;
+        m_banner->show(WinBanner::Jackpot, prize->amount, Shown);
+        co_await seconds(Shown);
+    } else {
+        co_await showPrize(prize->amount);
+    }
+    m_isWon = false;
+}
+
+std::optional<LuckyWheel::Prize> LuckyWheel::readPrize(InMessage &message)
+{
+    Prize prize;
+    prize.sector = message.readByte();
+    message.readString();
+    prize.amount = message.readInt();
+    prize.isJackpot = message.readByte() == 1;
+    prize.turn = message.readLong();
+    const bool isWhole = message.isOk() && prize.sector >= 0 && prize.sector < Sectors;
+    return isWhole ? std::optional(prize) : std::nullopt;
+}
+
+double LuckyWheel::restOn(int sector, int inside, int turns)
+{
+    return SectorDegrees * (sector + 3) + inside - 360 * turns;
+}
+
+// Never less than two turns, and always clockwise.
+Routine LuckyWheel::turnTo(int sector)
+{
+    constexpr double Duration = 3;
+    setTurning(true);
+    const double from = std::fmod(std::fmod(m_wheel->turn(), 360) + 360, 360);
+    const double to = restOn(sector, 3 + randomBelow(24), 4 + randomBelow(3));
+    const auto show = [this](double degrees) { showTurn(degrees); };
+    const Tween turn = tweenValue(m_wheel, from, to, Duration, show).ease(QEasingCurve::OutCubic);
+    while (turn.isRunning())
+        co_await nextFrame();
+    setTurning(false);
+}
+
+// The pegs between the sectors push the pointer aside as they pass.
+void LuckyWheel::showTurn(double degrees)
+{
+    constexpr double Touching = 3;
+    constexpr double Pushed = 24;
+    m_wheel->setTurn(degrees);
+    const double toPeg = std::fmod(degrees, SectorDegrees);
+    const double ahead = toPeg < 0 ? toPeg + SectorDegrees : toPeg;
+    m_pointer->setTurn(Pushed * std::max(0.0, 1 - ahead / Touching));
+}
+
+void LuckyWheel::setTurning(bool isTurning)
+{
+    m_isTurning = isTurning;
+    Q_EMIT turningChanged();
+}
+
+// It grows out of the wheel and flies to the balance.
+Routine LuckyWheel::showPrize(qint64 amount)
+{
+    constexpr double Flight = 0.5;
+    m_amount->setText(u"0"_s);
+    m_prize->setPlace({});
+    m_prize->setScaling(1);
+    m_prize->show();
+    countUp(m_amount, amount, 0.5);
+    scaleTo(m_prize, 2, 1);
+    co_await seconds(1.05);
+    scaleTo(m_prize, 1, Flight);
+    moveTo(m_prize, m_prize->placeOn(m_balance), Flight);
+    co_await seconds(Flight);
+    m_prize->hide();
+}
