@@ -25,6 +25,7 @@
 #include "practice/sharing.h"
 #include "practice/shop.h"
 #include "practice/tables.h"
+#include "practice/tai_xiu/rounds.h"
 #include "practice/timetable.h"
 #include "practice/transfers.h"
 
@@ -113,6 +114,7 @@ public:
     Jackpots jackpots{this};
     House house{this};
     PokerReels pokerReels{this};
+    TaiXiuRounds taiXiu{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};
