@@ -14,6 +14,9 @@ Panel {
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
     property bool hasHistory: true
+    property string balance: MoneyManager.shownChips
+    property alias tools: tools.data // beside the others at the top
+    readonly property alias helpOpen: help.visible
 
     anchors.fill: parent
     title: game.title
@@ -23,6 +26,8 @@ Panel {
     onCloseClicked: game.close()
 
     Row {
+        id: tools
+
         parent: frame
         x: 8
 
@@ -35,7 +40,7 @@ Panel {
         spacing: 8
 
         Picture { width: 48; height: 48; source: "qrc:/Windows/art/chip.svg" }
-        Label { height: 48; text: MoneyManager.shownChips; color: Theme.gold; weight: Font.ExtraBold }
+        Label { height: 48; text: frame.balance; color: Theme.gold; weight: Font.ExtraBold }
     }
     WindowPage {
         id: help
