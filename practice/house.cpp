@@ -4,11 +4,16 @@
 
 bool House::take(Session &session, Command command, qint64 stake)
 {
-    Account &player = *session.account;
-    if (stake < 0 || player.chips < stake) {
+    const bool canPay = take(*session.account, stake);
+    if (!canPay)
         session.refuse(command, QStringLiteral("NotEnoughAmount"));
+    return canPay;
+}
+
+bool House::take(Account &player, qint64 stake)
+{
+    if (stake < 0 || player.chips < stake)
         return false;
-    }
     if (stake > 0) {
         m_server->accounts.credit(player, -stake);
         m_server->accounts.house.chips += stake;

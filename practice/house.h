@@ -16,6 +16,7 @@ public:
 
     // False if he can't pay; the request has been refused then.
     bool take(Session &session, Command command, qint64 stake);
+    bool take(Account &player, qint64 stake);
     void pay(Account &player, qint64 win, double showSeconds = 2);
     // For the player's history and the rankings; the number of the round.
     qint64 record(Account &player, const QString &game, qint64 bet, qint64 stake, qint64 win);

@@ -29,6 +29,7 @@
 #include "practice/shop.h"
 #include "practice/slots/slot_games.h"
 #include "practice/tables.h"
+#include "practice/tai_xiu/rounds.h"
 #include "practice/timetable.h"
 #include "practice/transfers.h"
 
@@ -121,6 +122,7 @@ public:
     HigherLower higherLower{this};
     PrizeWheel prizeWheel{this};
     GoldenEggs goldenEggs{this};
+    TaiXiuRounds taiXiu{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

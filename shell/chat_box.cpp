@@ -25,6 +25,7 @@ void ChatBox::showChatBox(Chat::Channel channel)
     openTab(channel); // also when the tab was on already
     if (!m_window->isOpen())
         m_window->open();
+    Q_EMIT opened();
 }
 
 void ChatBox::openTab(Chat::Channel channel)

@@ -37,6 +37,7 @@ public:
     Q_INVOKABLE void sendEmoticon(const QString &code);
 
 Q_SIGNALS:
+    void opened();
     void phrasesChanged();
 
 private:

@@ -5,8 +5,25 @@
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
+#include "shell/shortcuts.h"
+#include "tests/first_window.h"
 
 using namespace Qt::StringLiterals;
+
+static void watchFirstWindow()
+{
+    static QPointer<Shortcuts> watched;
+    Shortcuts *shortcuts = shell<Shortcuts>();
+    if (watched == shortcuts)
+        return;
+    watched = shortcuts;
+    const auto onOpened = [isFirst = true](Element *window) mutable {
+        if (GlobalState::isLoggedIn && window->property("title") == u"Tài Xỉu"_s
+            && std::exchange(isFirst, false) && !keepsFirstWindow)
+            window->hide();
+    };
+    QObject::connect(shortcuts, &Shortcuts::opened, shortcuts, onOpened);
+}
 
 Client::Client()
 {
@@ -16,6 +33,7 @@ Client::Client()
     options().downloadHost = options().cdnHost = u"localhost:%1"_s.arg(practice.content.port());
     Scenes::instance().load(QStringLiteral("Main"));
     EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
+    watchFirstWindow();
 }
 
 Client::~Client()
@@ -25,6 +43,7 @@ Client::~Client()
 
 void Client::logIn(const QString &name)
 {
+    watchFirstWindow();
     GlobalState::accountName.clear(); // somebody may have been here before
     LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
     EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));

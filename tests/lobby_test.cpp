@@ -88,12 +88,12 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
     EXPECT_EQ(Scenes::instance().current(), u"Bird"_s);
     Scenes::instance().load(u"Lobby"_s);
     run(1);
-    for (const QString &icon : {u"tai_xiu"_s, u"bau_cua"_s, u"mini_poker"_s, u"lucky_wheel"_s,
+    for (const QString &icon : {u"bau_cua"_s, u"lucky_wheel"_s,
                                 u"slot_3x3"_s, u"slot_one_line"_s, u"slot_zombie"_s}) {
         clickIcon(icon);
         ASSERT_TRUE(waitFor(u"Đang cập nhật"_s)) << icon.toStdString();
         run(0.4);
-        if (icon == u"tai_xiu")
+        if (icon == u"bau_cua")
             picture(u"lobby_mini_game"_s);
         clickIcon(u"close"_s);
     }

@@ -21,7 +21,6 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         {&Shortcuts::openLuckyWheel, u"Vòng quay may mắn"_s},
         {&Shortcuts::openCaoThap, u"Cao Thấp"_s},
         {&Shortcuts::openEggBreak, u"Đập trứng"_s},
-        {&Shortcuts::openTaiXiu, u"Tài Xỉu"_s},
         {&Shortcuts::openMiniPoker, u"Minipoker"_s},
         {&Shortcuts::openZombieSlot, u"Ancient"_s},
         {&Shortcuts::openBauCua, u"Bầu Cua"_s},

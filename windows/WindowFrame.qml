@@ -14,7 +14,10 @@ Panel {
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
     property bool hasHistory: true
-    readonly property alias balance: balance // what is won flies there
+    property string balance: MoneyManager.shownChips
+    readonly property alias balanceLabel: balanceLabel // what is won flies there
+    property alias tools: tools.data // beside the others at the top
+    readonly property alias helpOpen: help.visible
 
     anchors.fill: parent
     title: game.title
@@ -24,6 +27,8 @@ Panel {
     onCloseClicked: game.close()
 
     Row {
+        id: tools
+
         parent: frame
         x: 8
 
@@ -37,10 +42,10 @@ Panel {
 
         Picture { width: 48; height: 48; source: "qrc:/Core/art/chip.svg" }
         Label {
-            id: balance
+            id: balanceLabel
 
             height: 48
-            text: MoneyManager.shownChips
+            text: frame.balance
             color: Theme.gold
             weight: Font.ExtraBold
         }

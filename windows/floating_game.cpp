@@ -1,6 +1,7 @@
 #include "windows/floating_game.h"
 
 #include "core/global_state.h"
+#include "engine/tween.h"
 
 FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
 {
@@ -25,10 +26,12 @@ void FloatingGame::becameHidden()
 
 void FloatingGame::close()
 {
-    if (mayClose() || m_isClosedByServer)
+    if (!mayClose() && !m_isClosedByServer)
+        stayOpen();
+    else if (m_growsAs.isEmpty())
         hide();
     else
-        stayOpen();
+        scaleTo(this, 0, 0.3).id(m_growsAs).then([this] { hide(); });
 }
 
 void FloatingGame::play(Routine round)

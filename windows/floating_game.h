@@ -39,6 +39,10 @@ protected:
     // One at a time; while one is under way another is dropped.
     void play(Routine round);
 
+    // It shrinks away instead of vanishing. The name is the one under which it grows when it opens, so
+    // that an opening ends a closing.
+    void shrinkWhenClosed(const QString &name) { m_growsAs = name; }
+
     // What the window needs once in a run. If it can't be had, the next opening asks again.
     void askOnce(const OutMessage &question, std::function<bool(InMessage &)> read);
 
@@ -51,6 +55,7 @@ private:
 
     const QString m_code;
     QString m_title;
+    QString m_growsAs;
     bool m_isPlaying = false;
     bool m_isClosedByServer = false;
     bool m_isAnswered = false;

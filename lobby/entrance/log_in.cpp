@@ -8,6 +8,7 @@
 #include "lobby/hall/lobby_control.h"
 #include "shell/account_panels.h"
 #include "shell/dialogs.h"
+#include "shell/shortcuts.h"
 #include "shell/web_frames.h"
 
 using namespace Qt::StringLiterals;
@@ -210,6 +211,7 @@ void LogIn::enter(OutMessage &request, const QString &name, const QString &passw
         }
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn(unread);
+        shell<Shortcuts>()->openTaiXiu();
     });
 }
 

@@ -62,6 +62,16 @@ MiniGameController {
                 source: "qrc:/Lobby/art/mini_games.svg"
                 opacity: bubble.touch.pressed ? 0.75 : 1
             }
+            Picture {
+                anchors { fill: parent; margins: -10 }
+                visible: TaiXiuRoom.bubbleText && TaiXiuRoom.phase === TaiXiuRoom.Bet
+                source: "qrc:/Core/art/turning_ring.svg"
+                rotation: TaiXiuRoom.ringTurn
+            }
+            TaiXiuCountdown {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -14 }
+                pulses: true
+            }
             Badge {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                 anchors.bottomMargin: 8
@@ -72,6 +82,25 @@ MiniGameController {
         }
     }
 
+    // The seconds of the round, and then the side that won.
+    component TaiXiuCountdown: Badge {
+        id: countdown
+
+        property bool pulses: false
+
+        visible: text
+        text: TaiXiuRoom.bubbleText
+        color: [Theme.text, Theme.gold, Theme.goldLight][TaiXiuRoom.urgency]
+
+        SequentialAnimation {
+            running: countdown.pulses && countdown.visible && TaiXiuRoom.winner >= 0
+            loops: 700
+            onStopped: countdown.scale = 1
+
+            NumberAnimation { target: countdown; property: "scale"; to: 1.2; duration: 125 }
+            NumberAnimation { target: countdown; property: "scale"; to: 1; duration: 125 }
+        }
+    }
     component Game: ButtonElement {
         id: game
 
@@ -89,6 +118,11 @@ MiniGameController {
             width: 164
             height: 164
             source: "qrc:/Lobby/art/games/" + game.picture + ".svg"
+        }
+        Loader {
+            anchors { right: parent.right; top: parent.top }
+            active: game.picture === "tai_xiu"
+            sourceComponent: TaiXiuCountdown {}
         }
         Label {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "core/tai_xiu_room.h"
 #include "engine/controller.h"
 
 // The bubble of the mini-games, over every screen. The player drags it to the side where it is out
-// of his way; a tap unfolds the games beside it. It also tells of the spins that an event gives him.
+// of his way; a tap unfolds the games beside it. It also tells of the spins that an event gives him,
+// and how the round of Tai Xiu goes while its window is closed.
 class MiniGameController : public Controller {
     Q_OBJECT
     QML_ELEMENT
@@ -30,6 +32,8 @@ Q_SIGNALS:
 
 protected:
     void created() override;
+    void becameVisible() override { TaiXiuRoom::instance().followInBubble(true); }
+    void becameHidden() override { TaiXiuRoom::instance().followInBubble(false); }
 
 private:
     void askForEvent();

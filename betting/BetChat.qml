@@ -1,0 +1,60 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Betting
+
+BetChatElement {
+    id: chat
+
+    readonly property var phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!",
+                                    "Phiên này về Xỉu nhé!", "Đỏ quá, theo tiếp thôi!",
+                                    "Đen quá, nghỉ một phiên."]
+
+    visible: false
+    z: 90
+    field: pane.field
+    touch.draggable: true
+
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.panelDark, Theme.night]
+    }
+    ChatPane {
+        id: pane
+
+        anchors { fill: parent; margins: Theme.gap }
+        named: false
+        lines: chat.lines
+        onSent: chat.say()
+        tools: IconButton { icon: "smile"; onClicked: quick.visible = !quick.visible }
+    }
+    Element {
+        id: quick
+
+        anchors { fill: parent; margins: Theme.gap; bottomMargin: Theme.touch + Theme.gap }
+        visible: false
+        touch.draggable: true
+
+        Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.panel, Theme.panelDark] }
+        ScrollList {
+            anchors { fill: parent; margins: 8 }
+            model: chat.phrases
+            delegate: Button {
+                required property string modelData
+
+                width: ListView.view.width
+                text: modelData
+                face: Theme.quietFace
+                onClicked: {
+                    quick.visible = false
+                    chat.sayPhrase(modelData)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+#include "betting/bet_chat.h"
+
+#include "core/global_state.h"
+#include "shell/chat_box.h"
+
+void BetChat::change()
+{
+    static QPointer<BetChat> open;
+    const bool wasShown = isVisible();
+    if (open)
+        open->hide();
+    shell<ChatBox>()->close();
+    connect(shell<ChatBox>(), &ChatBox::opened, this, &BetChat::hide, Qt::UniqueConnection);
+    setVisible(!wasShown);
+    open = this;
+}
+
+void BetChat::say()
+{
+    const QString text = m_field->text();
+    if (text.isEmpty())
+        return;
+    m_lines.add({.sender = GlobalState::accountName, .text = text});
+    m_field->setText({});
+}
+
+void BetChat::sayPhrase(const QString &phrase)
+{
+    m_field->setText(phrase);
+    say();
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "net/server_connection.h"
+
+#include <deque>
+
+// The player's part in a round of bets: what lies on each door. Bets go out one after the other, for
+// answers carry no number. What a request held is booked when the server accepts it, whatever the
+// player has laid out since; a refused one books nothing.
+class BetRound : public QObject {
+    Q_OBJECT
+
+public:
+    using Stakes = QMap<int, qint64>; // by door
+    using Ending = std::function<void(bool isAccepted)>;
+
+    using QObject::QObject;
+
+    // A new round: nothing lies on the doors, and what was meant for the last one doesn't follow.
+    void prepare();
+    void bet(const OutMessage &request, const Stakes &stakes, const Ending &then = {});
+    bool isSending() const { return !m_bets.empty(); }
+
+    qint64 on(int door) const { return m_stakes.value(door); }
+    const Stakes &stakes() const { return m_stakes; }
+    // As the server tells them to who comes in.
+    void setStakes(const Stakes &stakes);
+    // Says how much of a stake comes back when this much stays.
+    qint64 refund(int door, qint64 stays);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    struct Bet {
+        OutMessage request;
+        Stakes stakes;
+        Ending then;
+        int round;
+    };
+    void sendNext();
+    void end(bool isAccepted);
+
+    std::deque<Bet> m_bets; // the first one is on its way
+    Stakes m_stakes;
+    int m_round = 0;
+};

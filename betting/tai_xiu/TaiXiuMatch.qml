@@ -1,0 +1,58 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Betting
+
+// The dice of a past round.
+Panel {
+    id: card
+
+    required property TaiXiuRecords records
+
+    z: 110
+    visible: records.match
+    width: 720
+    height: 440
+    closable: true
+    title: "Phiên " + records.match
+    onCloseClicked: records.closeMatch()
+
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.gap
+
+        Repeater {
+            model: card.records.matchDice
+
+            Picture {
+                required property int modelData
+
+                width: 150
+                height: 150
+                source: "qrc:/Betting/art/die_" + modelData + ".svg"
+            }
+        }
+    }
+    Label {
+        id: side
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        height: 90
+        text: (card.records.matchSide === TaiXiuRoom.Tai ? "TÀI " : "XỈU ")
+              + card.records.matchDice.reduce((sum, die) => sum + die, 0)
+        color: Theme.gold
+        fontSize: 72
+        weight: Font.ExtraBold
+
+        SequentialAnimation {
+            running: card.visible
+            loops: 500
+            onStopped: side.scale = 1
+
+            NumberAnimation { target: side; property: "scale"; to: 1.2; duration: 125 }
+            NumberAnimation { target: side; property: "scale"; to: 1; duration: 125 }
+        }
+    }
+}

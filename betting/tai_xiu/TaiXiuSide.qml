@@ -1,0 +1,113 @@
+import QtQuick
+import Engine
+import Core
+import Betting
+
+// One of the two sides: what lies there, and the button that bets on it.
+Item {
+    id: area
+
+    required property int side
+    required property TaiXiu game
+    readonly property bool isTai: side === TaiXiuRoom.Tai
+    readonly property bool chosen: game.pad.side === side
+    readonly property bool won: game.bowl.winner === side
+
+    width: 424
+    height: 554
+
+    function refresh() {
+        pot.text = TaiXiuRoom.pot(side)
+        players.text = TaiXiuRoom.players(side)
+    }
+
+    Component.onCompleted: refresh()
+
+    Connections {
+        target: TaiXiuRoom
+        function onPotsChanged() { area.refresh() }
+        function onChanged() { area.refresh() }
+    }
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        line: area.won || area.chosen ? Theme.gold : Theme.panelLine
+        lineWidth: area.won || area.chosen ? 6 : 2
+        colors: area.isTai ? [Theme.redFace[2], Theme.redFace[3], Theme.night]
+                           : [Theme.feltLight, Theme.felt, Theme.night]
+    }
+    Label {
+        id: name
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 8
+        height: 118
+        text: area.isTai ? "TÀI" : "XỈU"
+        color: area.won ? Theme.goldLight : Theme.gold
+        fontSize: Theme.display
+        weight: Font.ExtraBold
+
+        SequentialAnimation {
+            running: area.won
+            loops: 750
+            onStopped: name.scale = 1
+
+            NumberAnimation { target: name; property: "scale"; to: 1.2; duration: 125 }
+            NumberAnimation { target: name; property: "scale"; to: 1; duration: 125 }
+        }
+    }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 124
+        height: 44
+        text: area.isTai ? "11 – 18 điểm" : "3 – 10 điểm"
+        color: Theme.textSoft
+    }
+    Label {
+        id: pot
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 178
+        height: 72
+        color: Theme.text
+        fontSize: 60
+        weight: Font.ExtraBold
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 252
+        spacing: 10
+
+        Picture { width: 44; height: 44; source: "qrc:/Engine/art/icons/player.svg" }
+        Label { id: players; height: 44; color: Theme.textSoft; fontSize: 34 }
+    }
+    Well {
+        anchors { left: parent.left; right: parent.right; margins: 24 }
+        y: 318
+        height: 92
+
+        Label {
+            anchors { fill: parent; leftMargin: 20 }
+            text: "Bạn đặt"
+            color: Theme.textSoft
+        }
+        Label {
+            anchors { fill: parent; rightMargin: 20 }
+            text: area.game.stakes[area.side]
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignRight
+        }
+    }
+    Button {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18 }
+        objectName: area.isTai ? "betTai" : "betXiu"
+        height: 112
+        enabled: TaiXiuRoom.phase === TaiXiuRoom.Bet
+        text: area.chosen ? area.game.pad.text : "ĐẶT CƯỢC"
+        fontSize: area.chosen ? Theme.title : Theme.heading
+        face: area.chosen ? Theme.greenFace : Theme.goldFace
+        onClicked: area.game.choose(area.side)
+    }
+}

@@ -1,0 +1,128 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Windows
+import Betting
+
+TaiXiu {
+    id: game
+
+    width: 1504
+    height: 830
+    place: Qt.point(0, 0)
+    visible: false
+    bowl: bowl
+    pageOpen: frame.helpOpen || history.visible || track.visible
+
+    WindowFrame {
+        id: frame
+
+        game: game
+        hasHistory: false
+        balance: game.balance
+        guide: "Ba viên xúc xắc được lắc dưới bát. Tổng từ 11 điểm trở lên là Tài, từ 10 điểm "
+               + "trở xuống là Xỉu.\n"
+               + "• Chọn cửa, nhập số tiền rồi ấn Đặt khi đang mở cửa.\n"
+               + "• Hai cửa được cân bằng nhau, phần thừa được trả lại cho người đặt sau.\n"
+               + "• Bật Nặn để tự tay kéo bát ra xem xúc xắc."
+        tools: [
+            IconButton {
+                icon: "history"
+                onClicked: {
+                    history.visible = true
+                    game.records.askBets()
+                }
+            },
+            IconButton {
+                icon: "graph"
+                onClicked: {
+                    track.visible = true
+                    game.records.askRounds()
+                }
+            },
+            IconButton { icon: "chat"; onClicked: chat.change() }
+        ]
+
+        TaiXiuSide { side: TaiXiuRoom.Tai; game: game }
+        TaiXiuSide { anchors.right: parent.right; side: TaiXiuRoom.Xiu; game: game }
+        DiceBowl {
+            id: bowl
+
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 36 }
+        }
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -22
+            height: 44
+            text: TaiXiuRoom.number
+            color: Theme.textSoft
+        }
+        StakeKeys {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -16 }
+            pad: game.pad
+            onSent: game.bet()
+        }
+        TaiXiuRoad {
+            anchors { left: parent.left; right: peek.left; bottom: parent.bottom }
+            anchors.rightMargin: Theme.gap
+            onPicked: fromNewest => game.records.openMatch(fromNewest)
+        }
+        Button {
+            id: peek
+
+            anchors { right: parent.right; bottom: parent.bottom; bottomMargin: -6 }
+            implicitWidth: 190
+            enabled: TaiXiuRoom.phase !== TaiXiuRoom.Balance
+                     && TaiXiuRoom.phase !== TaiXiuRoom.Result
+            text: "Nặn"
+            face: bowl.peeks ? Theme.goldFace : Theme.quietFace
+            onClicked: bowl.changePeeking()
+        }
+        Surface {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 190 }
+            z: 40
+            visible: game.notice
+            width: notice.implicitWidth + 2 * Theme.padding
+            height: notice.implicitHeight + Theme.padding
+            radius: Theme.radius
+            line: Theme.gold
+            lineWidth: 4
+            colors: [Theme.panel, Theme.night]
+
+            Label {
+                id: notice
+
+                anchors.fill: parent
+                text: game.notice
+                color: Theme.gold
+                fontSize: Theme.title
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+    WindowPage {
+        id: history
+
+        title: "Lịch sử đặt cược"
+
+        TaiXiuBets { anchors.fill: parent; records: game.records }
+    }
+    WindowPage {
+        id: track
+
+        title: "Thống kê phiên"
+
+        TaiXiuTrack { anchors.fill: parent; records: game.records }
+    }
+    TaiXiuMatch { anchors.centerIn: parent; records: game.records }
+    BetChat {
+        id: chat
+
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors { margins: 20; topMargin: 112 }
+        width: 620
+    }
+}

@@ -1,0 +1,144 @@
+#include "betting/tai_xiu/tai_xiu.h"
+
+#include "core/formats.h"
+#include "core/money_manager.h"
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
+
+static TaiXiuRoom &room() { return TaiXiuRoom::instance(); }
+
+TaiXiu::TaiXiu(QQuickItem *parent) : FloatingGame(u"taixiu"_s, parent)
+{
+    shrinkWhenClosed(u"TaiXiu"_s);
+}
+
+// While the window is closed the room belongs to the launcher's bubble.
+template <class... Values, class Handler>
+void TaiXiu::hear(void (TaiXiuRoom::*signal)(Values...), Handler handler)
+{
+    connect(&room(), signal, this, [=, this](Values... values) {
+        if (isVisible())
+            std::invoke(handler, values...);
+    });
+}
+
+void TaiXiu::created()
+{
+    hear(&TaiXiuRoom::entered, [this](std::array<qint64, 2> stakes) {
+        m_bets.setStakes({{TaiXiuRoom::Tai, stakes[0]}, {TaiXiuRoom::Xiu, stakes[1]}});
+    });
+    hear(&TaiXiuRoom::changed, [this] { followPhase(); });
+    hear(&TaiXiuRoom::prepared, [this] { m_bets.prepare(); });
+    hear(&TaiXiuRoom::gateClosed,
+         [] { SoundManager::instance().playEffectSound(u"CountDown"_s); });
+    hear(&TaiXiuRoom::refunded, [this](qint64 stays, int side) { refund(stays, side); });
+    hear(&TaiXiuRoom::thrown, [this](const TaiXiuRoom::Throw &result) { m_bowl->shake(result); });
+    hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
+    hear(&TaiXiuRoom::divided, [this](int amount) { showResult(amount); });
+    hear(&TaiXiuRoom::over, [this] { m_bowl->open(); });
+    connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
+    connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::followBalance);
+    connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
+            &TaiXiu::followBalance);
+}
+
+void TaiXiu::opened()
+{
+    m_balance = MoneyManager::instance().shownAmount();
+    Q_EMIT balanceChanged();
+    room().openWindow();
+}
+
+void TaiXiu::becameHidden()
+{
+    FloatingGame::becameHidden();
+    room().closeWindow();
+}
+
+void TaiXiu::rest()
+{
+    m_pad.close();
+    m_bowl->clear();
+    m_noticeTime.stop();
+    m_notice.clear();
+    Q_EMIT noticeChanged();
+}
+
+void TaiXiu::followPhase()
+{
+    const TaiXiuRoom::Phase phase = room().phase();
+    if (phase != TaiXiuRoom::Bet && m_pad.side() != StakePad::Closed)
+        m_pad.close();
+    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
+        m_bowl->clear();
+}
+
+void TaiXiu::choose(int side)
+{
+    if (room().phase() == TaiXiuRoom::Bet)
+        m_pad.open(side);
+}
+
+void TaiXiu::bet()
+{
+    const int side = m_pad.side();
+    const qint64 stake = m_pad.stake();
+    if (room().phase() != TaiXiuRoom::Bet || side == StakePad::Closed || stake <= 0)
+        return;
+    m_pad.close();
+    m_bets.bet(OutMessage("TAIXIU.BET").writeLong(stake).writeByte(side), {{side, stake}});
+}
+
+void TaiXiu::refund(qint64 stays, int side)
+{
+    constexpr double Shown = 4;
+    const qint64 back = m_bets.refund(side, stays);
+    tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back),
+                                           side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s), Shown);
+}
+
+void TaiXiu::showResult(int amount)
+{
+    constexpr double Shown = 3;
+    const QString sign = amount > 0 ? u"+ "_s : u"- "_s;
+    tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(amount))), Shown);
+}
+
+void TaiXiu::tell(const QString &notice, double seconds)
+{
+    m_noticeTime.start(this, showNotice(notice, seconds));
+}
+
+Routine TaiXiu::showNotice(QString notice, double length)
+{
+    m_notice = notice;
+    Q_EMIT noticeChanged();
+    co_await seconds(length);
+    m_notice.clear();
+    Q_EMIT noticeChanged();
+}
+
+QStringList TaiXiu::stakes() const
+{
+    return {GameUtil::formatMoney(m_bets.on(TaiXiuRoom::Tai)),
+            GameUtil::formatMoney(m_bets.on(TaiXiuRoom::Xiu))};
+}
+
+QString TaiXiu::balance() const
+{
+    return GameUtil::formatMoneyFull(m_balance);
+}
+
+// A win waits until the dice have been seen, or the balance would tell it first.
+void TaiXiu::followBalance()
+{
+    const qint64 shown = MoneyManager::instance().shownAmount();
+    if (m_bowl->isCovering() && shown > m_balance)
+        return;
+    m_balance = shown;
+    Q_EMIT balanceChanged();
+}

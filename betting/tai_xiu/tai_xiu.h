@@ -1,0 +1,64 @@
+#pragma once
+
+#include "betting/bet_round.h"
+#include "betting/tai_xiu/dice_bowl.h"
+#include "betting/tai_xiu/stake_pad.h"
+#include "betting/tai_xiu/tai_xiu_records.h"
+#include "windows/floating_game.h"
+
+// The window of the Tai Xiu room: the player bets on the sum of three dice, big or small.
+class TaiXiu : public FloatingGame {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(DiceBowl *bowl MEMBER m_bowl)
+    Q_PROPERTY(StakePad *pad READ pad CONSTANT)
+    Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
+    Q_PROPERTY(bool pageOpen MEMBER m_isPageOpen) // which has to be closed before the window
+    Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
+    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY noticeChanged)
+    Q_PROPERTY(QString balance READ balance NOTIFY balanceChanged)
+
+public:
+    explicit TaiXiu(QQuickItem *parent = nullptr);
+
+    StakePad *pad() { return &m_pad; }
+    TaiXiuRecords *records() { return &m_records; }
+    const BetRound &bets() const { return m_bets; }
+
+    Q_INVOKABLE void choose(int side);
+    Q_INVOKABLE void bet();
+
+Q_SIGNALS:
+    void stakesChanged();
+    void noticeChanged();
+    void balanceChanged();
+
+protected:
+    void created() override;
+    void opened() override;
+    void rest() override;
+    void becameHidden() override;
+    bool mayClose() const override { return !m_isPageOpen; }
+
+private:
+    template <class... Values, class Handler>
+    void hear(void (TaiXiuRoom::*signal)(Values...), Handler handler);
+    void followPhase();
+    void refund(qint64 stays, int side);
+    void showResult(int amount);
+    void tell(const QString &notice, double seconds);
+    Routine showNotice(QString notice, double length);
+
+    QStringList stakes() const;
+    QString balance() const;
+    void followBalance();
+
+    DiceBowl *m_bowl = nullptr;
+    StakePad m_pad;
+    BetRound m_bets;
+    TaiXiuRecords m_records;
+    bool m_isPageOpen = false;
+    QString m_notice;
+    RoutineSlot m_noticeTime;
+    qint64 m_balance = 0;
+};

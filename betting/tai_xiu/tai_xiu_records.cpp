@@ -1,0 +1,100 @@
+#include "betting/tai_xiu/tai_xiu_records.h"
+
+#include "core/formats.h"
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+static QString shownAmount(const QString &text)
+{
+    bool isNumber = false;
+    const qint64 amount = text.toLongLong(&isNumber);
+    return isNumber ? GameUtil::formatMoney(amount) : text;
+}
+
+void TaiXiuRecords::askBets()
+{
+    m_bets = {};
+    Q_EMIT changed();
+    server().ask(OutMessage("TAIXIU.GET_INFO"), this, [this](InMessage &reply) {
+        QVariantList rows;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            QStringList t;
+            for (int i = 0; i < 8; ++i)
+                t << reply.readString();
+            rows << QVariant(QStringList{t[0], t[1], t[3], t[4] + u"="_s + t[5], shownAmount(t[2]),
+                                         shownAmount(t[7]), shownAmount(t[6])});
+        }
+        if (!reply.isOk())
+            return;
+        m_bets = rows;
+        Q_EMIT changed();
+    });
+}
+
+std::optional<QList<TaiXiuRecords::Round>> TaiXiuRecords::readRounds(InMessage &reply)
+{
+    QList<Round> rounds;
+    for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
+        Round round;
+        round.number = reply.readInt();
+        for (int &die : round.dice)
+            die = reply.readInt();
+        round.sum = reply.readInt();
+        rounds << round;
+    }
+    return reply.isOk() ? std::optional(rounds) : std::nullopt;
+}
+
+void TaiXiuRecords::askRounds()
+{
+    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) {
+        if (const auto rounds = readRounds(reply); rounds && !rounds->isEmpty())
+            showRounds(*rounds);
+    });
+}
+
+void TaiXiuRecords::showRounds(const QList<Round> &rounds)
+{
+    m_rounds.clear();
+    for (auto round = rounds.crbegin(); round != rounds.crend(); ++round) {
+        const auto [first, second, third] = round->dice;
+        m_rounds << QVariant(QVariantList{round->sum, first, second, third});
+    }
+    const Round &last = rounds.last();
+    const auto [first, second, third] = last.dice;
+    m_newest = u"Phiên gần nhất (#%1)"_s.arg(last.number);
+    m_newestDice = (last.sum < 11 ? u"Xỉu"_s : u"Tài"_s)
+                   + u"%1 (%2, %3, %4)"_s.arg(last.sum).arg(first).arg(second).arg(third);
+    Q_EMIT changed();
+}
+
+void TaiXiuRecords::openMatch(int fromNewest)
+{
+    server().ask(OutMessage("TAIXIU.REPORT"), this, [=, this](InMessage &reply) {
+        const auto rounds = readRounds(reply);
+        if (rounds && fromNewest < rounds->size())
+            askMatch(rounds->at(rounds->size() - 1 - fromNewest).number);
+    });
+}
+
+void TaiXiuRecords::askMatch(int number)
+{
+    const OutMessage question = OutMessage("TAIXIU.MATCH_INFO").writeInt(number);
+    server().ask(question, this, [=, this](InMessage &reply) {
+        const QList<int> dice{reply.readByte(), reply.readByte(), reply.readByte()};
+        const int side = reply.readByte();
+        if (!reply.isOk())
+            return;
+        m_match = u"#%1"_s.arg(number);
+        m_matchDice = dice;
+        m_matchSide = side == 0 ? 0 : 1;
+        Q_EMIT changed();
+    });
+}
+
+void TaiXiuRecords::closeMatch()
+{
+    m_match.clear();
+    Q_EMIT changed();
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "net/in_message.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+#include <array>
+#include <optional>
+
+// What the server tells of past rounds of Tai Xiu: the player's own bets, the dice of the last
+// hundred, and one of them that he taps on the road.
+class TaiXiuRecords : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The game has them")
+    Q_PROPERTY(QVariant bets MEMBER m_bets NOTIFY changed) // rows of texts; undefined until known
+    // The newest round first; each is its sum and its three dice.
+    Q_PROPERTY(QVariantList rounds MEMBER m_rounds NOTIFY changed)
+    Q_PROPERTY(QString newest MEMBER m_newest NOTIFY changed)
+    Q_PROPERTY(QString newestDice MEMBER m_newestDice NOTIFY changed)
+    Q_PROPERTY(QString match MEMBER m_match NOTIFY changed) // its number; empty without one
+    Q_PROPERTY(QList<int> matchDice MEMBER m_matchDice NOTIFY changed)
+    Q_PROPERTY(int matchSide MEMBER m_matchSide NOTIFY changed)
+
+public:
+    using QObject::QObject;
+
+    Q_INVOKABLE void askBets();
+    Q_INVOKABLE void askRounds();
+    // By its place from the newest one, which is 0.
+    Q_INVOKABLE void openMatch(int fromNewest);
+    Q_INVOKABLE void closeMatch();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    struct Round {
+        int number = 0;
+        std::array<int, 3> dice{};
+        int sum = 0;
+    };
+    // The oldest first, or nothing if the message is broken.
+    static std::optional<QList<Round>> readRounds(InMessage &reply);
+    void showRounds(const QList<Round> &rounds);
+    void askMatch(int number);
+
+    QVariant m_bets;
+    QVariantList m_rounds;
+    QString m_newest;
+    QString m_newestDice;
+    QString m_match;
+    QList<int> m_matchDice;
+    int m_matchSide = 0;
+};

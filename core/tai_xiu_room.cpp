@@ -1,0 +1,297 @@
+#include "core/tai_xiu_room.h"
+
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "net/server_connection.h"
+
+#include <QQmlEngine>
+
+using namespace Qt::StringLiterals;
+
+static constexpr Command Pushes[] = {
+    "TAIXIU.UPDATE_POT", "TAIXIU.PREPARE",     "TAIXIU.START",       "TAIXIU.SELL_GATE",
+    "TAIXIU.REFUND",     "TAIXIU.SHOW_RESULT", "TAIXIU.DIVIDE_CHIP", "TAIXIU.GAMEOVER"};
+
+TaiXiuRoom &TaiXiuRoom::instance()
+{
+    static TaiXiuRoom room;
+    return room;
+}
+
+TaiXiuRoom *TaiXiuRoom::create(QQmlEngine *, QJSEngine *)
+{
+    QQmlEngine::setObjectOwnership(&instance(), QQmlEngine::CppOwnership);
+    return &instance();
+}
+
+TaiXiuRoom::TaiXiuRoom()
+{
+    connect(&server(), &ServerConnection::lost, this, &TaiXiuRoom::leave);
+}
+
+void TaiXiuRoom::closeWindow()
+{
+    if (m_view != Window)
+        return;
+    leave();
+    if (server().isOpen())
+        server().send(OutMessage("TAIXIU.EXIT"), this, [](InMessage &) {}, {}, false);
+    enter(Bubble);
+}
+
+void TaiXiuRoom::followInBubble(bool follows)
+{
+    if (m_view == Window)
+        return;
+    if (follows)
+        enter(Bubble);
+    else
+        leave();
+}
+
+void TaiXiuRoom::enter(View view)
+{
+    leave();
+    if (!GlobalState::isLoggedIn)
+        return;
+    m_view = view;
+    constexpr decltype(&TaiXiuRoom::onPots) Handlers[] = {
+        &TaiXiuRoom::onPots,   &TaiXiuRoom::onPrepare, &TaiXiuRoom::onStart,  &TaiXiuRoom::onSellGate,
+        &TaiXiuRoom::onRefund, &TaiXiuRoom::onResult,  &TaiXiuRoom::onDivide, &TaiXiuRoom::onOver};
+    for (size_t i = 0; i < std::size(Pushes); ++i)
+        hear(Pushes[i], Handlers[i]);
+    server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); });
+    Q_EMIT changed();
+}
+
+void TaiXiuRoom::leave()
+{
+    for (const Command push : Pushes)
+        server().stopListening(push, this);
+    m_view = Nobody;
+    m_pots = {};
+    m_winner = -1;
+    begin(Waiting, -1);
+}
+
+void TaiXiuRoom::hear(Command command, void (TaiXiuRoom::*handler)(InMessage &))
+{
+    server().listen(command, this, [=, this](InMessage &push) {
+        push.readByte();
+        (this->*handler)(push);
+    });
+}
+
+TaiXiuRoom::Pots TaiXiuRoom::readPots(InMessage &message)
+{
+    Pots pots;
+    for (int &players : pots.players)
+        players = message.readInt();
+    for (qint64 &chips : pots.chips)
+        chips = message.readLong();
+    return pots;
+}
+
+QList<int> TaiXiuRoom::readRoad(InMessage &message)
+{
+    QList<int> road;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
+        road << (message.readByte() == 0 ? Tai : Xiu);
+    return road;
+}
+
+void TaiXiuRoom::onEntered(InMessage &reply)
+{
+    static const QHash<QString, Phase> phases{
+        {u"prepare"_s, Prepare}, {u"bet"_s, Bet}, {u"sellGate"_s, Balance}, {u"showResult"_s, Result}};
+    const Phase phase = phases.value(reply.readString(), Waiting);
+    const int seconds = reply.readByte();
+    const Pots pots = readPots(reply);
+    std::array<qint64, 2> stakes{};
+    for (qint64 &stake : stakes)
+        stake = reply.readLong();
+    const QList<int> road = readRoad(reply);
+    const int number = reply.readInt();
+    if (!reply.isOk() || m_view == Nobody)
+        return;
+    m_pots = pots;
+    m_road = road;
+    m_number = number;
+    begin(phase, seconds);
+    Q_EMIT potsChanged();
+    Q_EMIT entered(stakes);
+}
+
+void TaiXiuRoom::onPots(InMessage &push)
+{
+    const Pots pots = readPots(push);
+    if (!push.isOk())
+        return;
+    m_pots = pots;
+    Q_EMIT potsChanged();
+}
+
+void TaiXiuRoom::onPrepare(InMessage &push)
+{
+    const int seconds = push.readByte();
+    if (!push.isOk())
+        return;
+    m_pots = {};
+    m_winner = -1;
+    begin(Prepare, seconds);
+    Q_EMIT potsChanged();
+    Q_EMIT prepared();
+}
+
+void TaiXiuRoom::onStart(InMessage &push)
+{
+    const int seconds = push.readByte();
+    const int number = push.readInt();
+    if (!push.isOk())
+        return;
+    m_number = number;
+    m_winner = -1;
+    begin(Bet, seconds);
+}
+
+void TaiXiuRoom::onSellGate(InMessage &push)
+{
+    const int seconds = push.readByte();
+    if (!push.isOk())
+        return;
+    begin(Balance, seconds);
+    Q_EMIT gateClosed();
+}
+
+void TaiXiuRoom::onRefund(InMessage &push)
+{
+    const qint64 stays = push.readLong();
+    const int side = push.readByte() == 0 ? Tai : Xiu;
+    if (push.isOk())
+        Q_EMIT refunded(stays, side);
+}
+
+void TaiXiuRoom::onResult(InMessage &push)
+{
+    Throw result;
+    for (int i = 0; i < 3; ++i)
+        result.dice << push.readByte();
+    result.side = push.readByte() == 0 ? Tai : Xiu;
+    result.seconds = push.readInt();
+    const bool areDice = std::all_of(result.dice.begin(), result.dice.end(),
+                                     [](int die) { return die >= 1 && die <= 6; });
+    if (!push.isOk() || !areDice)
+        return;
+    m_winner = result.side;
+    begin(Result, result.seconds);
+    Q_EMIT thrown(result);
+}
+
+void TaiXiuRoom::onDivide(InMessage &push)
+{
+    const int amount = push.readInt();
+    if (push.isOk())
+        Q_EMIT divided(amount);
+}
+
+void TaiXiuRoom::onOver(InMessage &push)
+{
+    const QList<int> road = readRoad(push);
+    if (!push.isOk())
+        return;
+    m_road = road;
+    Q_EMIT changed();
+    Q_EMIT over();
+}
+
+void TaiXiuRoom::begin(Phase phase, int seconds)
+{
+    m_phase = phase;
+    m_secondsLeft = -1;
+    m_countdown.stop();
+    m_ring.stop();
+    m_ringTurn = 0;
+    if (seconds >= 0)
+        m_countdown.start(this, countDown(seconds));
+    if (phase == Bet)
+        m_ring.start(this, turnRing());
+    Q_EMIT changed();
+    Q_EMIT ticked();
+    Q_EMIT ringTurned();
+}
+
+// It ends on time, also on a device that slept meanwhile.
+Routine TaiXiuRoom::countDown(int length)
+{
+    const double end = FrameClock::instance().bootTime() + length;
+    for (int left = length; left >= 0 && m_secondsLeft != 0;) {
+        m_secondsLeft = left;
+        Q_EMIT ticked();
+        co_await seconds(1);
+        left = std::max(0, int(std::lround(end - FrameClock::instance().bootTime())));
+    }
+}
+
+// In steps, as a clock's hand goes, and faster towards the end.
+Routine TaiXiuRoom::turnRing()
+{
+    constexpr double Step = 0.1;
+    constexpr double Degrees[] = {12, 25, 42};
+    while (true) {
+        co_await seconds(Step);
+        m_ringTurn += Degrees[urgency()];
+        Q_EMIT ringTurned();
+    }
+}
+
+int TaiXiuRoom::urgency() const
+{
+    if (m_phase != Bet || m_secondsLeft > 20)
+        return 0;
+    return m_secondsLeft > 10 ? 1 : 2;
+}
+
+QString TaiXiuRoom::caption() const
+{
+    switch (m_phase) {
+    case Prepare:
+        return u"CHUẨN BỊ"_s;
+    case Bet:
+        return u"ĐẶT CỬA"_s;
+    case Balance:
+        return u"CÂN CỬA"_s;
+    case Result:
+        return {};
+    default:
+        return u"VUI LÒNG CHỜ"_s;
+    }
+}
+
+QString TaiXiuRoom::number() const
+{
+    return m_number > 0 ? u"#"_s + GameUtil::formatMoney(m_number) : QString();
+}
+
+QString TaiXiuRoom::countdown() const
+{
+    return m_secondsLeft < 0 ? QString() : u"00:"_s + GameUtil::formatMoneyFull(m_secondsLeft);
+}
+
+QString TaiXiuRoom::bubbleText() const
+{
+    if (m_view != Bubble)
+        return {};
+    if (m_winner >= 0)
+        return m_winner == Tai ? u"TÀI"_s : u"XỈU"_s;
+    return m_secondsLeft < 0 ? QString() : QString::number(m_secondsLeft);
+}
+
+QString TaiXiuRoom::players(int side) const
+{
+    return GameUtil::formatMoney(m_pots.players[size_t(side)]);
+}
+
+QString TaiXiuRoom::pot(int side) const
+{
+    return GameUtil::formatMoney(m_pots.chips[size_t(side)]);
+}

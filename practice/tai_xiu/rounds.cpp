@@ -1,0 +1,263 @@
+#include "practice/tai_xiu/rounds.h"
+
+#include "practice/practice_server.h"
+
+#include <limits>
+
+using namespace Qt::StringLiterals;
+
+static constexpr int Remembered = 100;
+static constexpr int RoadLength = 20;
+static constexpr qint64 OpponentChips = 5'000'000;
+
+TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : m_server(server)
+{
+    for (Account &opponent : m_opponents) {
+        opponent.chips = OpponentChips;
+        opponent.isBot = true;
+    }
+    constexpr int FirstNumber = 25'001;
+    for (int number = FirstNumber; number < FirstNumber + Remembered; ++number)
+        m_results << dice(number);
+
+    server->on("TAIXIU.ENTER", [this](Session &session, InMessage &) { enter(session); });
+    server->on("TAIXIU.EXIT", [this](Session &session, InMessage &) {
+        m_visitors.removeAll(&session);
+        session.answer(Session::answerTo("TAIXIU.EXIT"));
+    });
+    server->on("TAIXIU.BET", [this](Session &session, InMessage &m) { bet(session, m); });
+    server->on("TAIXIU.GET_INFO", [this](Session &session, InMessage &) { tellOwnBets(session); });
+    server->on("TAIXIU.REPORT", [this](Session &session, InMessage &) { tellReport(session); });
+    server->on("TAIXIU.MATCH_INFO", [this](Session &s, InMessage &m) { tellMatch(s, m); });
+    prepare();
+}
+
+void TaiXiuRounds::after(double seconds, void (TaiXiuRounds::*step)())
+{
+    m_server->timetable.after(seconds, m_server, [=, this] { (this->*step)(); });
+}
+
+void TaiXiuRounds::begin(const QString &phase, int seconds, void (TaiXiuRounds::*next)())
+{
+    m_phase = phase;
+    m_phaseEnd = m_server->timetable.now() + seconds;
+    after(seconds, next);
+}
+
+void TaiXiuRounds::prepare()
+{
+    m_bets = {};
+    begin(u"prepare"_s, PrepareSeconds, &TaiXiuRounds::takeBets);
+    push(Session::answerTo("TAIXIU.PREPARE").writeByte(PrepareSeconds));
+}
+
+void TaiXiuRounds::takeBets()
+{
+    begin(u"bet"_s, BetSeconds, &TaiXiuRounds::closeBets);
+    const int number = m_results.last().number + 1;
+    push(Session::answerTo("TAIXIU.START").writeByte(BetSeconds).writeInt(number));
+    letOpponentsBet();
+}
+
+void TaiXiuRounds::closeBets()
+{
+    begin(u"sellGate"_s, BalanceSeconds, &TaiXiuRounds::throwDice);
+    push(Session::answerTo("TAIXIU.SELL_GATE").writeByte(BalanceSeconds));
+    after(1, &TaiXiuRounds::balanceBets);
+}
+
+void TaiXiuRounds::balanceBets()
+{
+    m_bets.balance();
+    for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
+        if (stake.refund == 0)
+            continue;
+        m_server->house.pay(*stake.player, stake.refund, 0);
+        // Says what stays of the stake, not what the player gets back.
+        if (Session *session = m_server->sessionOf(*stake.player); m_visitors.contains(session)) {
+            OutMessage refund = Session::answerTo("TAIXIU.REFUND");
+            session->push(refund.writeLong(stake.amount).writeByte(stake.side));
+        }
+    }
+    tellPots();
+}
+
+TaiXiuRounds::Result TaiXiuRounds::dice(int number)
+{
+    const QList<int> wanted = std::exchange(next, {});
+    Result result{number, {}};
+    for (int i = 0; i < 3; ++i)
+        result.dice[i] = wanted.value(i, m_server->random.bounded(1, 7));
+    return result;
+}
+
+void TaiXiuRounds::throwDice()
+{
+    m_results << dice(m_results.last().number + 1);
+    if (m_results.size() > Remembered)
+        m_results.removeFirst();
+    const Result &result = m_results.last();
+    begin(u"showResult"_s, ResultSeconds, &TaiXiuRounds::pay);
+    OutMessage shown = Session::answerTo("TAIXIU.SHOW_RESULT");
+    for (const int die : result.dice)
+        shown.writeByte(die);
+    push(shown.writeByte(result.side()).writeInt(ResultSeconds));
+}
+
+// After the result wait, or the balance would tell what lies under the bowl.
+void TaiXiuRounds::pay()
+{
+    const Result &result = m_results.last();
+    QHash<Account *, qint64> results;
+    for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
+        const qint64 won = stake.won(result.side());
+        m_server->house.pay(*stake.player, won, 0);
+        if (!stake.player->isBot)
+            remember(stake, result);
+        if (stake.amount > 0)
+            results[stake.player] += won - stake.amount;
+    }
+    for (auto each = results.begin(); each != results.end(); ++each) {
+        constexpr qint64 Most = std::numeric_limits<qint32>::max();
+        const int amount = int(std::clamp(each.value(), -Most, Most));
+        if (Session *session = m_server->sessionOf(*each.key()); m_visitors.contains(session))
+            session->push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(amount));
+    }
+    begin({}, PauseSeconds, &TaiXiuRounds::prepare);
+    OutMessage over = Session::answerTo("TAIXIU.GAMEOVER");
+    push(writeRoad(over));
+}
+
+void TaiXiuRounds::remember(const TaiXiuBets::Stake &stake, const Result &result)
+{
+    const qint64 won = stake.won(result.side());
+    if (stake.amount > 0)
+        m_server->house.record(*stake.player, u"taixiu"_s, stake.amount, stake.amount, won);
+    const auto [first, second, third] = result.dice;
+    QList<QStringList> &own = m_ownBets[stake.player];
+    own.prepend({u"#%1"_s.arg(result.number), QDateTime::currentDateTime().toString(u"HH:mm dd/MM"_s),
+                 QString::number(stake.amount + stake.refund),
+                 stake.side == TaiXiuBets::Tai ? u"Tài"_s : u"Xỉu"_s,
+                 u"%1-%2-%3"_s.arg(first).arg(second).arg(third), QString::number(result.sum()),
+                 QString::number(won), QString::number(stake.refund)});
+    constexpr int Longest = 50;
+    own.resize(std::min<qsizetype>(own.size(), Longest));
+}
+
+// Each comes once or twice, with a small part of what he has, and rather on the lighter side.
+void TaiXiuRounds::letOpponentsBet()
+{
+    for (Account &opponent : m_opponents) {
+        const double moment = 1 + m_server->random.generateDouble() * (BetSeconds - 3);
+        m_server->timetable.after(moment, m_server, [this, player = &opponent] {
+            QRandomGenerator &random = m_server->random;
+            const int lighter = m_bets.pot(TaiXiuBets::Tai) <= m_bets.pot(TaiXiuBets::Xiu) ? 0 : 1;
+            const int side = random.bounded(10) < 7 ? lighter : 1 - lighter;
+            const qint64 stake = player->chips / 1000 * random.bounded(2, 40) / 100 * 100;
+            if (stake > 0 && m_server->house.take(*player, stake)) {
+                m_bets.add(*player, side, stake);
+                tellPots();
+            }
+        });
+    }
+}
+
+void TaiXiuRounds::enter(Session &session)
+{
+    if (!m_visitors.contains(&session))
+        m_visitors << &session;
+    m_visitors.removeAll(nullptr);
+    const double left = std::max(0.0, m_phaseEnd - m_server->timetable.now());
+    OutMessage answer = Session::answerTo("TAIXIU.ENTER").writeString(m_phase).writeByte(int(left));
+    for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
+        answer.writeInt(m_bets.players(side));
+    for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
+        answer.writeLong(m_bets.pot(side));
+    for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
+        answer.writeLong(m_bets.stakeOf(session.account, side));
+    const bool isBetting = m_phase == u"prepare" || m_phase == u"bet" || m_phase == u"sellGate";
+    session.answer(writeRoad(answer).writeInt(m_results.last().number + isBetting));
+}
+
+void TaiXiuRounds::bet(Session &session, InMessage &request)
+{
+    const qint64 stake = request.readLong();
+    const int side = request.readByte();
+    if (!request.isOk() || stake <= 0 || (side != TaiXiuBets::Tai && side != TaiXiuBets::Xiu)) {
+        session.refuse("TAIXIU.BET", u"Mức cược không hợp lệ"_s);
+    } else if (m_phase != u"bet") {
+        session.refuse("TAIXIU.BET", u"Đã hết thời gian đặt cược"_s);
+    } else if (m_server->house.take(session, "TAIXIU.BET", stake)) {
+        m_bets.add(*session.account, side, stake);
+        session.answer(Session::answerTo("TAIXIU.BET"));
+        tellPots();
+    }
+}
+
+void TaiXiuRounds::tellOwnBets(Session &session) const
+{
+    const QList<QStringList> own = m_ownBets.value(session.account);
+    OutMessage answer = Session::answerTo("TAIXIU.GET_INFO").writeByte(int(own.size()));
+    for (const QStringList &row : own) {
+        for (const QString &text : row)
+            answer.writeString(text);
+    }
+    session.answer(answer);
+}
+
+void TaiXiuRounds::tellReport(Session &session) const
+{
+    const QList<Result> results = openResults();
+    OutMessage answer = Session::answerTo("TAIXIU.REPORT").writeInt(int(results.size()));
+    for (const Result &result : results) {
+        answer.writeInt(result.number);
+        for (const int die : result.dice)
+            answer.writeInt(die);
+        answer.writeInt(result.sum());
+    }
+    session.answer(answer);
+}
+
+void TaiXiuRounds::tellMatch(Session &session, InMessage &request) const
+{
+    const int number = request.readInt();
+    const QList<Result> results = openResults();
+    const auto found = std::find_if(results.begin(), results.end(),
+                                    [=](const Result &result) { return result.number == number; });
+    if (!request.isOk() || found == results.end()) {
+        session.refuse("TAIXIU.MATCH_INFO", u"Không tìm thấy phiên này"_s);
+        return;
+    }
+    OutMessage answer = Session::answerTo("TAIXIU.MATCH_INFO");
+    for (const int die : found->dice)
+        answer.writeByte(die);
+    session.answer(answer.writeByte(found->side()));
+}
+
+QList<TaiXiuRounds::Result> TaiXiuRounds::openResults() const
+{
+    return m_results.first(m_results.size() - (m_phase == u"showResult"));
+}
+
+OutMessage &TaiXiuRounds::writeRoad(OutMessage &message) const
+{
+    message.writeByte(RoadLength);
+    for (const Result &result : openResults().last(RoadLength))
+        message.writeByte(result.side());
+    return message;
+}
+
+void TaiXiuRounds::tellPots() const
+{
+    OutMessage pots = Session::answerTo("TAIXIU.UPDATE_POT");
+    pots.writeInt(m_bets.players(TaiXiuBets::Tai)).writeInt(m_bets.players(TaiXiuBets::Xiu));
+    push(pots.writeLong(m_bets.pot(TaiXiuBets::Tai)).writeLong(m_bets.pot(TaiXiuBets::Xiu)));
+}
+
+void TaiXiuRounds::push(const OutMessage &message) const
+{
+    for (const QPointer<Session> &visitor : m_visitors) {
+        if (visitor)
+            visitor->push(message);
+    }
+}

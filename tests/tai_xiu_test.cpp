@@ -1,0 +1,240 @@
+#include "betting/tai_xiu/tai_xiu.h"
+#include "core/global_state.h"
+#include "engine/button.h"
+#include "shell/shortcuts.h"
+#include "tests/client.h"
+#include "tests/first_window.h"
+
+using namespace Qt::StringLiterals;
+
+TEST(StakePadTest, KeepsToItsField)
+{
+    StakePad pad;
+    pad.open(0);
+    const auto type = [&](const QString &keys) {
+        pad.open(0);
+        for (const QChar key : keys) {
+            if (key == u'k')
+                pad.addThousand();
+            else if (key == u'<')
+                pad.removeDigit();
+            else
+                pad.addDigit(key.digitValue());
+        }
+        return pad.text();
+    };
+    const std::pair<QString, QString> cases[] = {
+        {u"5k"_s, u"5,000"_s},         {u"5k<"_s, u"500"_s},
+        {u"7<<"_s, u"0"_s},            {u"1234567899"_s, u"123,456,789"_s},
+        {u"1000000k"_s, u"1,000,000"_s}, {u"999999k"_s, u"999,999,000"_s},
+    };
+    for (const auto &[keys, text] : cases)
+        EXPECT_EQ(type(keys), text) << keys.toStdString();
+}
+
+namespace {
+
+struct TaiXiuTest : ClientTest {
+    TaiXiuTest()
+    {
+        practice.timetable.runByHand();
+        keepsFirstWindow = true;
+        logIn();
+        EXPECT_TRUE(waitFor([this] { return game() && game()->isVisible(); })) << "it opens by itself";
+        live(0.4);
+        goTo(u"bet"_s, TaiXiuRoom::Bet);
+    }
+
+    TaiXiu *game() const
+    {
+        return qobject_cast<TaiXiu *>(
+            search([](const QQuickItem *item) { return qobject_cast<const TaiXiu *>(item); }));
+    }
+    static TaiXiuRoom &room() { return TaiXiuRoom::instance(); }
+    qint64 chips() { return session().account->chips; }
+
+    void live(double seconds)
+    {
+        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
+            practice.timetable.advance(1.0 / 60);
+            frame();
+        }
+    }
+    void goTo(const QString &phase, TaiXiuRoom::Phase shown)
+    {
+        while (practice.taiXiu.phase() != phase)
+            practice.timetable.advance(0.1);
+        ASSERT_TRUE(waitFor([=] { return room().phase() == shown; }));
+        frame();
+    }
+    void lay(const QString &side, const QString &chip)
+    {
+        click(find<Button>(side));
+        run(0.05);
+        click(chip);
+        click(u"Đặt"_s);
+    }
+    bool hasStaked(int side, qint64 stake)
+    {
+        return waitFor([=, this] { return game()->bets().on(side) == stake; });
+    }
+};
+
+} // namespace
+
+TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
+{
+    const qint64 before = chips();
+    click(find<Button>(u"betXiu"_s));
+    run(0.05);
+    picture(u"tai_xiu_chips"_s);
+    click(u"Số khác"_s);
+    run(0.05);
+    picture(u"tai_xiu_keys"_s);
+    game()->pad()->close();
+    lay(u"betXiu"_s, u"10K"_s);
+    ASSERT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000));
+    live(12);
+    picture(u"tai_xiu_bets"_s);
+    EXPECT_EQ(chips(), before - 10'000);
+
+    practice.taiXiu.next = {1, 2, 5};
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    live(0.7);
+    picture(u"tai_xiu_shaken"_s);
+    live(0.8);
+    picture(u"tai_xiu_result"_s);
+    EXPECT_TRUE(label(u"8 điểm"_s));
+    goTo({}, TaiXiuRoom::Result);
+    ASSERT_TRUE(waitFor(u"+ 9,800"_s));
+    EXPECT_EQ(chips(), before + 9'800);
+    live(2.2);
+    picture(u"tai_xiu_won"_s);
+    EXPECT_EQ(game()->property("balance"), u"509,800"_s);
+
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(u"1-2-5=8"_s));
+    picture(u"tai_xiu_history"_s);
+    game()->close();
+    live(0.4);
+    EXPECT_TRUE(game()->isVisible()) << "its page has to be closed first";
+    clickIcon(u"back"_s);
+    clickIcon(u"graph"_s);
+    ASSERT_TRUE(waitFor(u"Xỉu8 (1, 2, 5)"_s));
+    run(0.1);
+    draw();
+    picture(u"tai_xiu_track"_s);
+    clickIcon(u"back"_s);
+    game()->records()->openMatch(0);
+    ASSERT_TRUE(waitFor(u"XỈU 8"_s));
+    picture(u"tai_xiu_match"_s);
+}
+
+TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
+{
+    const qint64 before = chips();
+    click(u"Nặn"_s);
+    lay(u"betTai"_s, u"50K"_s);
+    ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, 50'000));
+    live(10);
+    practice.taiXiu.next = {1, 1, 2};
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    live(2);
+    auto *plate = game()->property("bowl").value<DiceBowl *>();
+    auto *bowl = plate->property("bowl").value<Element *>();
+    ASSERT_TRUE(bowl->isVisible());
+    EXPECT_EQ(plate->property("winner"), -1);
+    drag(bowl, {70, 40});
+    EXPECT_TRUE(bowl->isVisible());
+    EXPECT_EQ(plate->property("dice").value<QList<int>>(), (QList{1, 1, 2})) << "they lie under it";
+    picture(u"tai_xiu_peek"_s);
+    drag(bowl, {250, 0});
+    EXPECT_FALSE(bowl->isVisible());
+    EXPECT_EQ(plate->property("winner"), int(TaiXiuRoom::Xiu));
+    goTo({}, TaiXiuRoom::Result);
+    ASSERT_TRUE(waitFor(u"- 50,000"_s));
+    EXPECT_EQ(chips(), before - 50'000);
+
+    // Left alone it opens when a third of the time is left.
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    live(9);
+    EXPECT_TRUE(bowl->isVisible());
+    live(2);
+    EXPECT_FALSE(bowl->isVisible());
+}
+
+TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
+{
+    const qint64 before = chips();
+    lay(u"betTai"_s, u"5M"_s);
+    dismiss(u"Bạn không đủ Gold."_s);
+    EXPECT_EQ(game()->bets().stakes().value(TaiXiuRoom::Tai), 0);
+
+    practice.answerLate("TAIXIU.BET", 1);
+    lay(u"betTai"_s, u"10K"_s);
+    lay(u"betXiu"_s, u"5K"_s); // waits for the first
+    click(find<Button>(u"betXiu"_s));
+    run(0.05);
+    click(u"100K"_s);
+    live(1.2);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 10'000));
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 5'000));
+    EXPECT_EQ(chips(), before - 15'000);
+
+    // The gate closes while a bet is on its way, and while one is being laid out.
+    while (practice.taiXiu.phase() == u"bet")
+        practice.timetable.advance(0.1);
+    click(u"Đặt"_s);
+    dismiss(u"Đã hết thời gian đặt cược"_s);
+    EXPECT_EQ(game()->bets().on(TaiXiuRoom::Xiu), 5'000);
+    EXPECT_EQ(game()->pad()->side(), StakePad::Closed);
+    EXPECT_EQ(chips(), before - 15'000);
+}
+
+TEST_F(TaiXiuTest, SurplusComesBack)
+{
+    practice.accounts.credit(*session().account, 9'500'000);
+    practice.timetable.advance(TaiXiuRounds::BetSeconds - 1);
+    lay(u"betTai"_s, u"5M"_s);
+    ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, 5'000'000));
+    goTo(u"sellGate"_s, TaiXiuRoom::Balance);
+    live(1.2);
+    ASSERT_TRUE(waitFor([this] { return game()->bets().on(TaiXiuRoom::Tai) < 5'000'000; }));
+    EXPECT_EQ(chips(), 10'000'000 - game()->bets().on(TaiXiuRoom::Tai));
+    EXPECT_EQ(room().pot(TaiXiuRoom::Tai), room().pot(TaiXiuRoom::Xiu));
+    picture(u"tai_xiu_refund"_s);
+}
+
+TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)
+{
+    lay(u"betXiu"_s, u"10K"_s);
+    ASSERT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000));
+    EXPECT_EQ(room().property("bubbleText"), QString()) << "it would tell what lies under the bowl";
+    clickIcon(u"close"_s);
+    live(0.5);
+    EXPECT_FALSE(game()->isVisible());
+    ASSERT_TRUE(waitFor([] { return room().phase() == TaiXiuRoom::Bet; }));
+    live(1);
+    EXPECT_EQ(room().property("bubbleText"), QString::number(room().secondsLeft()));
+    picture(u"tai_xiu_bubble"_s);
+
+    shell<Shortcuts>()->openTaiXiu();
+    live(0.5);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "the room tells what he has staked";
+    clickIcon(u"chat"_s);
+    clickIcon(u"smile"_s);
+    run(0.1);
+    click(u"Phiên này về Xỉu nhé!"_s);
+    run(0.3);
+    picture(u"tai_xiu_chat"_s);
+    clickIcon(u"chat"_s);
+    clickIcon(u"close"_s);
+    live(0.5);
+    practice.taiXiu.next = {6, 6, 1};
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    EXPECT_TRUE(label(u"TÀI"_s));
+
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor([] { return !room().property("bubbleText").toString().size(); }));
+    EXPECT_EQ(room().phase(), TaiXiuRoom::Waiting);
+}
