@@ -5,7 +5,10 @@
 FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
 {
     connect(&GlobalState::events(), &GlobalState::gameExit, this, [this](const QString &game) {
-        m_isClosedByServer = m_isClosedByServer || game.contains(m_code);
+        if (!game.contains(m_code))
+            return;
+        m_isClosedByServer = true;
+        closedByServer();
     });
 }
 
@@ -26,7 +29,7 @@ void FloatingGame::becameHidden()
 void FloatingGame::close()
 {
     if (mayClose() || m_isClosedByServer)
-        hide();
+        leave();
 }
 
 void FloatingGame::play(Routine round)

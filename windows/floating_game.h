@@ -31,6 +31,10 @@ protected:
     // Each time the window is shown, with nothing left of an earlier round.
     virtual void opened() {}
     virtual bool mayClose() const { return !m_isPlaying; }
+    virtual void leave() { hide(); }
+    // The server has put the player out of this game; he may leave at once.
+    virtual void closedByServer() {}
+    bool isClosedByServer() const { return m_isClosedByServer; }
     // Ends whatever moves or shows a result, so that the game stands as before a round.
     virtual void rest() {}
 
