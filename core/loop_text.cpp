@@ -21,7 +21,7 @@ void LoopText::recycled(Element *item)
     if (auto *text = qobject_cast<Label *>(item); text && GlobalState::isLoggedIn)
         changeTextContent(text);
     // Behind short texts it would appear in the middle of the window.
-    setWay(item, std::max(way(item), width()));
+    item->setX(std::max(item->x(), width()));
 }
 
 // Any headline but the last, unless it is the only one.

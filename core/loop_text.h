@@ -12,7 +12,7 @@ class LoopText : public Strip {
     Q_PROPERTY(double speed MEMBER m_speed) // units per second
 
 public:
-    explicit LoopText(QQuickItem *parent = nullptr) : Strip(Exit::Left, 100, parent) {}
+    explicit LoopText(QQuickItem *parent = nullptr) : Strip(100, parent) {}
 
     void onLoginSuccess(const QStringList &headlines) { m_headlines = headlines; }
 

@@ -6,23 +6,30 @@
 
 void Reel::created()
 {
-    while (m_cells.size() <= m_rows) {
+    constexpr int Fewest = 8; // so that it doesn't look like a wheel
+    m_strip.setParentItem(this);
+    while (m_cells.size() < std::max(Fewest, m_rows + 1)) {
         auto *cell = qobject_cast<Picture *>(m_cell->beginCreate(qmlContext(this)));
         cell->setParent(this);
-        cell->setParentItem(this);
+        cell->setParentItem(&m_strip);
         m_cell->completeCreate();
         cell->setWidth(width());
         cell->setHeight(rowHeight());
         m_cells << cell;
     }
-    place(0);
+    arrange();
 }
 
-// The uppermost cell waits above the window.
-void Reel::place(double offset)
+void Reel::setFaces(const QStringList &faces)
+{
+    for (Picture *cell : std::as_const(m_cells))
+        cell->setSource(faces[randomBelow(int(faces.size()))]);
+}
+
+void Reel::arrange()
 {
     for (qsizetype i = 0; i < m_cells.size(); ++i)
-        m_cells[i]->setPosition({0, double(i - 1) * rowHeight() + offset});
+        m_cells[i]->setPosition({0, double(i - 1) * rowHeight()});
 }
 
 void Reel::lay(const QStringList &faces)
@@ -32,7 +39,7 @@ void Reel::lay(const QStringList &faces)
     setStepping(false);
     for (qsizetype i = 0; i < faces.size() && i < m_rows; ++i)
         m_cells[i + 1]->setSource(faces[i]);
-    place(0);
+    m_strip.setY(0);
 }
 
 void Reel::spin()
@@ -56,31 +63,27 @@ void Reel::step(double seconds)
     while (m_isSpinning && m_offset >= rowHeight())
         moveOn();
     if (m_isSpinning)
-        place(m_offset);
+        m_strip.setY(m_offset);
 }
 
-// The lowest cell comes in again at the top.
+// The last one comes in again at the top.
 void Reel::moveOn()
 {
     m_offset -= rowHeight();
-    if (m_isStopping && m_coming.isEmpty()) {
-        m_cells.prepend(m_cells.takeLast());
-        land();
-        return;
-    }
     m_cells.prepend(m_cells.takeLast());
-    if (m_isStopping)
+    arrange();
+    if (m_isStopping && m_coming.isEmpty())
+        land();
+    else if (m_isStopping)
         m_cells.first()->setSource(m_coming.takeLast());
-    else if (!m_faces.isEmpty())
-        m_cells.first()->setSource(m_faces[randomBelow(int(m_faces.size()))]);
 }
 
 void Reel::land()
 {
-    constexpr double Sag = 0.08; // of a row, before it springs back
     m_isSpinning = m_isStopping = false;
     setStepping(false);
-    place(0);
-    m_bounce = tweenValue(this, Sag, 0, 0.2, [this](double part) { place(part * rowHeight()); });
+    m_strip.setY(0);
+    m_bounce = tweenValue(this, m_sag, 0, 0.2,
+                          [this](double part) { m_strip.setY(part * rowHeight()); });
     Q_EMIT stopped();
 }

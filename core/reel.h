@@ -6,26 +6,27 @@
 #include <QQmlComponent>
 
 // A column of pictures that runs down through its window, and comes to rest on those that it is
-// told. Each picture has the height of a row.
+// told, however long a frame takes. Each picture has the height of a row.
 class Reel : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(ReelElement)
     Q_PROPERTY(QQmlComponent *cell MEMBER m_cell)
     Q_PROPERTY(int rows MEMBER m_rows)
     Q_PROPERTY(double speed MEMBER m_speed) // units per second
+    Q_PROPERTY(double sag MEMBER m_sag)     // of a row, before it springs back from its end
 
 public:
     using Element::Element;
 
-    // The pictures that pass while it runs.
-    void setFaces(const QStringList &faces) { m_faces = faces; }
+    // Of which some pass while it runs.
+    void setFaces(const QStringList &faces);
     // At once, the uppermost first.
     void lay(const QStringList &faces);
     void spin();
     void stopOn(const QStringList &faces);
     bool isSpinning() const { return m_isSpinning; }
 
-    // At rest, from the top down.
+    // From the top down, with one above the window at first and others below it at the end.
     const QList<Picture *> &cells() const { return m_cells; }
 
 Q_SIGNALS:
@@ -37,15 +38,16 @@ protected:
 
 private:
     double rowHeight() const { return height() / m_rows; }
-    void place(double offset);
+    void arrange();
     void moveOn();
     void land();
 
     QQmlComponent *m_cell = nullptr;
     int m_rows = 1;
     double m_speed = 2500;
-    QStringList m_faces;
-    QList<Picture *> m_cells; // one more than the rows while it runs, above the window
+    double m_sag = 0.08;
+    QQuickItem m_strip; // moves with all of them
+    QList<Picture *> m_cells;
     QStringList m_coming; // the last one comes first
     bool m_isSpinning = false;
     bool m_isStopping = false;

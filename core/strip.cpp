@@ -1,6 +1,6 @@
 #include "core/strip.h"
 
-Strip::Strip(Exit exit, double gap, QQuickItem *parent) : Element(parent), m_exit(exit), m_gap(gap)
+Strip::Strip(double gap, QQuickItem *parent) : Element(parent), m_gap(gap)
 {
     setClip(true);
 }
@@ -15,30 +15,17 @@ std::vector<Element *> Strip::items() const
     return items;
 }
 
-double Strip::way(const Element *item) const
+double Strip::placeBehind(const Element *item) const
 {
-    return m_exit == Exit::Left ? item->x() : height() - item->y() - item->height();
-}
-
-void Strip::setWay(Element *item, double way) const
-{
-    if (m_exit == Exit::Left)
-        item->setX(way);
-    else
-        item->setY(height() - way - item->height());
-}
-
-double Strip::wayBehind(const Element *item) const
-{
-    return way(item) + (m_exit == Exit::Left ? item->width() : item->height()) + m_gap;
+    return item->x() + item->width() + m_gap;
 }
 
 void Strip::arrange()
 {
     double next = 0;
     for (Element *item : items()) {
-        setWay(item, next);
-        next = wayBehind(item);
+        item->setX(next);
+        next = placeBehind(item);
     }
     m_foremost = 0;
 }
@@ -51,12 +38,12 @@ void Strip::advance(double units)
         return;
     // However long the frame took, nothing passes twice in it.
     const auto last = [&] { return items[(m_foremost + count - 1) % count]; };
-    units = std::min(units, wayBehind(last()) - way(items[m_foremost]));
+    units = std::min(units, placeBehind(last()) - items[m_foremost]->x());
     for (Element *item : items)
-        setWay(item, way(item) - units);
-    for (size_t i = 0; i < count && wayBehind(items[m_foremost]) <= 0; ++i) {
+        item->setX(item->x() - units);
+    for (size_t i = 0; i < count && placeBehind(items[m_foremost]) <= 0; ++i) {
         Element *item = items[m_foremost];
-        setWay(item, wayBehind(last()));
+        item->setX(placeBehind(last()));
         m_foremost = (m_foremost + 1) % count;
         recycled(item);
     }

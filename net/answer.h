@@ -11,7 +11,8 @@
 //         co_return; // refused or lost, and the player knows why
 class Answer {
 public:
-    Routine to(OutMessage request, QObject *owner, bool showWait = false)
+    // It goes out when the server has answered the one before, which somebody may have given up.
+    Routine to(OutMessage request, QObject *owner)
     {
         const std::shared_ptr<State> state = m_state;
         const auto onReply = [state](InMessage &reply) {
@@ -19,7 +20,7 @@ public:
             state->hasEnded = true;
         };
         const auto onFailed = [state](RequestEnd) { state->hasEnded = true; };
-        server().send(request, owner, onReply, onFailed, showWait);
+        server().ask(request, owner, onReply, onFailed);
         while (!state->hasEnded)
             co_await nextFrame();
     }

@@ -73,9 +73,17 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
         }
         ASSERT_TRUE(isInLobby()) << game.icon.data();
     }
-    for (const QString &icon : {u"chest"_s, u"bird"_s, u"fish"_s}) {
+    for (const auto &[icon, scene] : {std::pair(u"chest"_s, u"Chest"_s), {u"bird"_s, u"Bird"_s},
+                                      {u"fish"_s, u"Fish"_s}}) {
         clickIcon(icon);
-        dismiss(u"Tính năng đang phát triển."_s);
+        if (!SceneName::all().contains(scene)) {
+            dismiss(u"Tính năng đang phát triển."_s);
+        } else {
+            ASSERT_TRUE(waitFor([&] { return Scenes::instance().current() == scene; }));
+            run(0.5);
+            clickIcon(u"back"_s);
+            ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+        }
         ASSERT_TRUE(isInLobby());
     }
     SceneName(u"Bird"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());

@@ -6,7 +6,10 @@
 FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
 {
     connect(&GlobalState::events(), &GlobalState::gameExit, this, [this](const QString &game) {
-        m_isClosedByServer = m_isClosedByServer || game.contains(m_code);
+        if (!game.contains(m_code))
+            return;
+        m_isClosedByServer = true;
+        closedByServer();
     });
 }
 
@@ -26,9 +29,15 @@ void FloatingGame::becameHidden()
 
 void FloatingGame::close()
 {
-    if (!mayClose() && !m_isClosedByServer)
+    if (mayClose() || m_isClosedByServer)
+        leave();
+    else
         stayOpen();
-    else if (m_growsAs.isEmpty())
+}
+
+void FloatingGame::leave()
+{
+    if (m_growsAs.isEmpty())
         hide();
     else
         scaleTo(this, 0, 0.3).id(m_growsAs).then([this] { hide(); });

@@ -33,6 +33,10 @@ protected:
     virtual bool mayClose() const { return !m_isPlaying; }
     // The player wanted to close it, and it may not.
     virtual void stayOpen() {}
+    virtual void leave();
+    // The server has put the player out of this game; he may leave at once.
+    virtual void closedByServer() {}
+    bool isClosedByServer() const { return m_isClosedByServer; }
     // Ends whatever moves or shows a result, so that the game stands as before a round.
     virtual void rest() {}
 

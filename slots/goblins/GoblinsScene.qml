@@ -1,0 +1,46 @@
+import QtQuick
+import Slots
+
+Goblins {
+    id: game
+
+    width: 1706
+    height: 960
+    cells: reels
+    winLines: lines
+    banner: stage.banner
+    won: stage.won
+    ticker: stage.ticker
+    goldRush: rush
+
+    SlotStage {
+        id: stage
+
+        game: game
+        backdrop: "qrc:/Slots/goblins/art/cave.svg"
+        frame: "qrc:/Slots/goblins/art/frame.svg"
+        lights: "qrc:/Slots/goblins/art/lights.svg"
+        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cuốc chim trên một dòng mở kho vàng, "
+              + "ba đèn lồng ở bất cứ đâu cho lượt quay miễn phí, năm rương báu nổ hũ."
+
+        SlotReels {
+            id: reels
+
+            x: 343
+            y: 196
+            art: "qrc:/Slots/goblins/art"
+            symbols: 8
+        }
+        WinLines {
+            id: lines
+
+            x: 281
+            y: 196
+            width: 1144
+            height: 564
+            game: game
+            cells: reels
+        }
+    }
+    GoldRushView { id: rush }
+}

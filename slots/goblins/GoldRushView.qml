@@ -1,0 +1,119 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Slots
+
+GoldRush {
+    id: rush
+
+    width: 1706
+    height: 960
+    z: 10
+    total: total
+    cards: cards
+    turned: turned
+
+    component Card: Item {
+        id: card
+
+        property string prize
+        property alias fontSize: amount.fontSize
+
+        Picture {
+            anchors.fill: parent
+            source: `qrc:/Slots/goblins/art/${card.prize ? "gold" : "rock"}.svg`
+        }
+        Label {
+            id: amount
+
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            anchors { leftMargin: parent.width * 0.08; rightMargin: parent.width * 0.08 }
+            height: parent.height * 0.4
+            text: card.prize
+            color: Theme.goldLight
+            fontSize: 30
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Dimmer {}
+    Panel {
+        anchors { fill: parent; margins: 24 }
+        title: "Đào vàng"
+
+        Label {
+            width: parent.width
+            height: 56
+            text: rush.notice
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Element {
+            id: cards
+
+            y: 64
+            width: parent.width
+            height: 580
+
+            Repeater {
+                model: rush.prizes.length
+
+                ButtonElement {
+                    id: place
+
+                    required property int index
+                    readonly property string prize: rush.prizes[index]
+
+                    x: (index % 10) * cards.width / 10 + 6
+                    y: Math.floor(index / 10) * 193
+                    width: cards.width / 10 - 12
+                    height: 183
+                    enabled: rush.mayPick && !prize
+                    onClicked: rush.pick(index)
+
+                    Card { anchors.fill: parent; prize: place.prize; opacity: place.prize ? 0.55 : 1 }
+                }
+            }
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            spacing: Theme.padding
+
+            Button {
+                text: "Mở tất cả"
+                face: Theme.greenFace
+                enabled: rush.mayTakeAll
+                onClicked: rush.takeAll()
+            }
+            Label { height: Theme.touch; text: "Tổng thưởng:"; fontSize: Theme.heading }
+            Label {
+                id: total
+
+                width: 360
+                height: Theme.touch
+                color: Theme.gold
+                fontSize: 64
+                weight: Font.ExtraBold
+            }
+            Button {
+                visible: rush.mayGiveUp
+                text: "Rời khỏi"
+                face: Theme.redFace
+                onClicked: rush.giveUp()
+            }
+        }
+    }
+    Element {
+        id: turned
+
+        width: 420
+        height: 520
+        visible: false
+        touch.onClicked: rush.goOn()
+
+        Card { anchors.fill: parent; prize: rush.prize; fontSize: 84 }
+    }
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "slots/machine/slot_bonus.h"
+
+// Thirty cards with gold behind them. The first one that holds no more than the bet, times what the
+// spin has won, is the last.
+class GoldRush : public SlotBonus {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Element *cards MEMBER m_cards)
+    // The card that is being turned, large and in the middle.
+    Q_PROPERTY(Element *turned MEMBER m_turned)
+    // What has been found, for each card.
+    Q_PROPERTY(QStringList prizes MEMBER m_prizes NOTIFY found)
+    Q_PROPERTY(QString prize MEMBER m_prize NOTIFY found) // on the turned one
+
+public:
+    static constexpr int Cards = 30;
+
+    explicit GoldRush(QQuickItem *parent = nullptr);
+
+    // The player has seen enough of the turned card.
+    Q_INVOKABLE void goOn() { m_turned->hide(); }
+
+Q_SIGNALS:
+    void found();
+
+protected:
+    void began() override;
+    OutMessage pickMessage(const Terms &terms) const override;
+    Routine reveal(int choice, InMessage answer) override;
+    int pickForPlayer() const override;
+
+private:
+    Routine turn(int card, QString prize);
+
+    Element *m_cards = nullptr;
+    Element *m_turned = nullptr;
+    QStringList m_prizes = QStringList(Cards, QString());
+    QString m_prize;
+};

@@ -1,0 +1,51 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Windows
+import Slots
+
+// What each symbol pays, as the server says it.
+WindowPage {
+    id: page
+
+    required property SlotMachine game
+    property int columns: 4
+    property string hint
+
+    title: "Bảng thưởng"
+
+    Grid {
+        id: symbols
+
+        columns: page.columns
+
+        Repeater {
+            model: page.game.payTable
+
+            Item {
+                required property var modelData
+
+                width: symbols.parent.width / page.columns
+                height: 210
+
+                Picture { id: face; y: 20; width: 150; height: 150; source: parent.modelData.face }
+                Label {
+                    anchors { left: face.right; right: parent.right; leftMargin: 12 }
+                    height: parent.height - 20
+                    text: parent.modelData.text
+                    fontSize: 28
+                    wrapMode: Text.Wrap
+                }
+            }
+        }
+    }
+    Label {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 120
+        text: page.hint
+        color: Theme.textSoft
+        fontSize: 30
+        wrapMode: Text.Wrap
+    }
+}

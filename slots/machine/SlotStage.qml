@@ -1,0 +1,316 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Windows
+import Slots
+
+// What surrounds the reels of a slot that fills the screen: its controls, figures and pages. It makes
+// way while something else fills the screen.
+Item {
+    id: stage
+
+    required property LineSlot game
+    property string backdrop
+    property string frame    // lies behind the reels
+    property string lights   // on it, brighter while it plays
+    property string hint     // below the pay table
+    property alias won: won.value
+    property alias banner: banner
+    property alias ticker: ticker
+    default property alias content: machine.data
+
+    anchors.fill: parent
+
+    component Part: Item {
+        property point away // where it goes
+
+        transform: Translate {
+            x: stage.game.away ? away.x : 0
+            y: stage.game.away ? away.y : 0
+
+            Behavior on x { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
+            Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
+        }
+    }
+    component Figure: Surface {
+        property string caption
+        property alias value: amount
+
+        width: 300
+        height: 116
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 3
+        colors: [Theme.panel, Theme.night]
+
+        Label {
+            width: parent.width
+            height: 48
+            text: parent.caption
+            color: Theme.textSoft
+            fontSize: 28
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: amount
+
+            x: 12
+            y: 42
+            width: parent.width - 24
+            height: 68
+            color: Theme.gold
+            fontSize: 46
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    component Choice: ButtonElement {
+        id: choice
+
+        property string caption
+        property string text
+
+        width: 300
+        height: 116
+        opacity: enabled ? 1 : 0.6
+
+        Figure {
+            caption: choice.caption
+            value.text: choice.text
+            line: Theme.goldLight
+            colors: [Theme.panelLine, Theme.panelDark]
+        }
+        Picture {
+            anchors { right: parent.right; top: parent.top; margins: 12 }
+            width: 30
+            height: 30
+            source: "qrc:/Engine/art/icons/menu.svg"
+        }
+    }
+
+    WindowFill {
+        Picture { anchors.fill: parent; source: stage.backdrop }
+    }
+    Part {
+        id: machine
+
+        away: Qt.point(-1800, 0)
+        width: 1706
+        height: 960
+
+        Picture { x: 213; y: 148; width: 1280; height: 660; source: stage.frame }
+        Picture {
+            id: lamps
+
+            x: 213
+            y: 148
+            width: 1280
+            height: 660
+            source: stage.lights
+
+            SequentialAnimation on opacity {
+                running: stage.game.playing
+                loops: Animation.Infinite
+                onStopped: lamps.opacity = 0.5
+
+                NumberAnimation { from: 0.2; to: 1; duration: 260 }
+                NumberAnimation { from: 1; to: 0.2; duration: 260 }
+            }
+        }
+        WinBanner { id: banner; place: Qt.point(0, 0) }
+    }
+    Part {
+        away: Qt.point(0, -300)
+        width: 1706
+        height: 112
+
+        IconButton {
+            x: 8
+            icon: "back"
+            onClicked: stage.game.close()
+        }
+        Surface {
+            x: 120
+            y: 18
+            width: 330
+            height: 76
+            radius: height / 2
+            line: Theme.panelLine
+            lineWidth: 3
+            colors: [Theme.panelDark, Theme.night]
+
+            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Windows/art/chip.svg" }
+            Label {
+                x: 76
+                width: parent.width - 130
+                height: parent.height
+                text: MoneyManager.shownChips
+                color: Theme.gold
+                weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
+            }
+        }
+        IconButton {
+            x: 394
+            icon: "plus"
+            face: Theme.greenFace
+            enabled: !stage.game.playing
+            onClicked: stage.game.openRecharge()
+        }
+        Surface {
+            x: 603
+            y: 6
+            width: 500
+            height: 100
+            radius: 34
+            line: Theme.gold
+            lineWidth: 5
+            colors: [Theme.redFace[2], Theme.night]
+
+            PotAmount {
+                anchors.fill: parent
+                game: stage.game.code
+                bet: stage.game.levels.bet
+                fontSize: 66
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        Row {
+            anchors { right: parent.right; rightMargin: 8 }
+
+            IconButton { icon: "help"; onClicked: payTable.visible = true }
+            IconButton { icon: "history"; onClicked: history.visible = true }
+            IconButton { icon: "trophy"; onClicked: honours.visible = true }
+            IconButton { icon: "chat"; onClicked: stage.game.openChat() }
+            IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
+        }
+        LoopText {
+            id: ticker
+
+            x: 303
+            y: 110
+            width: 1100
+            height: 42
+
+            Label { height: 42; color: Theme.goldLight; fontSize: 28 }
+            Label { height: 42; color: Theme.goldLight; fontSize: 28 }
+        }
+    }
+    Part {
+        away: Qt.point(1800, 0)
+        x: 1480
+        y: 300
+        width: 220
+        height: 660
+
+        Button {
+            width: parent.width
+            height: 116
+            text: stage.game.autoSpin ? "Dừng" : "Tự quay"
+            face: stage.game.autoSpin ? Theme.redFace : Theme.quietFace
+            enabled: stage.game.autoSpin || (!stage.game.playing && !stage.game.trial
+                                             && stage.game.canSpin)
+            onClicked: stage.game.changeAutoSpin()
+        }
+        ButtonElement {
+            id: spin
+
+            y: 136
+            width: 220
+            height: 220
+            enabled: !stage.game.playing && stage.game.canSpin
+            onClicked: stage.game.spin()
+
+            Face {
+                anchors.fill: parent
+                radius: width / 2
+                colors: spin.enabled ? Theme.goldFace : Theme.offFace
+                pressed: spin.touch.pressed
+            }
+            Label {
+                anchors.fill: parent
+                text: "QUAY"
+                color: spin.enabled ? Theme.textOnGold : Theme.offFace[4]
+                fontSize: 58
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        Button {
+            y: 376
+            width: parent.width
+            height: 108
+            text: stage.game.trial ? "Chơi thật" : "Chơi thử"
+            face: stage.game.trial ? Theme.greenFace : Theme.quietFace
+            enabled: !stage.game.playing
+            onClicked: stage.game.changeTrial()
+        }
+    }
+    Part {
+        away: Qt.point(0, 300)
+        x: 229
+        y: 824
+        width: 1248
+        height: 130
+
+        Row {
+            spacing: Theme.gap
+
+            Choice {
+                caption: stage.game.trial ? "Cược thử mỗi dòng" : "Cược mỗi dòng"
+                text: stage.game.levels.bet.toLocaleString(Qt.locale("en"), "f", 0)
+                enabled: !stage.game.playing
+                onClicked: stage.game.openBets()
+            }
+            Choice {
+                caption: "Số dòng"
+                text: stage.game.lines.count
+                enabled: !stage.game.playing && stage.game.mayChooseLines
+                onClicked: lines.open()
+            }
+            Figure { caption: "Tổng cược"; value.text: stage.game.totalStake }
+            Figure { id: won; caption: "Thắng" }
+        }
+    }
+    Part {
+        away: Qt.point(-1800, 0)
+        x: 10
+        y: 300
+        visible: stage.game.freeSpins > 0
+
+        Surface {
+            width: 200
+            height: 170
+            radius: Theme.radius
+            line: Theme.greenFace[0]
+            lineWidth: 5
+            colors: [Theme.greenFace[2], Theme.night]
+
+            Label {
+                width: parent.width
+                height: 66
+                text: "Miễn phí"
+                fontSize: 30
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Label {
+                y: 56
+                width: parent.width
+                height: 100
+                text: stage.game.freeSpins
+                color: Theme.goldLight
+                fontSize: 80
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+    PayTablePage { id: payTable; game: stage.game; hint: stage.hint }
+    HistoryPage { id: history; game: stage.game.code }
+    HonoursPage { id: honours; honours: stage.game.honours }
+    LineChooser { id: lines; lines: stage.game.lines }
+    BetPicker { game: stage.game }
+}

@@ -1,0 +1,185 @@
+#include "slots/machine/line_slot.h"
+
+#include "core/sound_manager.h"
+#include "engine/scenes.h"
+#include "lobby/payments/recharge_panel.h"
+#include "lobby/settings/setting_control.h"
+#include "shell/chat_box.h"
+
+using namespace Qt::StringLiterals;
+
+LineSlot::LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
+                   QQuickItem *parent)
+    : SlotMachine(values, new Honours(commands.honours), parent), m_commands(commands),
+      m_music(music)
+{
+}
+
+void LineSlot::created()
+{
+    SoundManager::instance().playBackgroundSound(m_music);
+    m_ticker->hide();
+    server().ask(OutMessage("HONOUR"), this, [this](InMessage &reply) {
+        const QStringList honours = reply.readStringList();
+        m_ticker->onLoginSuccess(honours);
+        m_ticker->setVisible(reply.isOk() && !honours.isEmpty());
+    });
+}
+
+void LineSlot::opened()
+{
+    askOnce(OutMessage(m_commands.info), [this](InMessage &reply) { return readInfo(reply); });
+}
+
+bool LineSlot::readInfo(InMessage &reply)
+{
+    QList<int> bets;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        bets << reply.readInt();
+    QList<Prize> prizes;
+    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
+        const int symbol = reply.readByte();
+        const int count = reply.readByte();
+        prizes << Prize{symbol, count, reply.readString()};
+    }
+    if (!reply.isOk() || bets.isEmpty())
+        return false;
+    setPayTable(prizes);
+    levels()->setAmounts(bets);
+    askFreeSpins();
+    return true;
+}
+
+void LineSlot::openBets()
+{
+    if (isPlaying())
+        return;
+    if (isClosedByServer()) {
+        Scenes::instance().load(Scenes::instance().current());
+        return;
+    }
+    opened(); // the server may have refused them before
+    Q_EMIT betsOpened();
+}
+
+void LineSlot::chooseBet(int level)
+{
+    if (isPlaying())
+        return;
+    m_isTrial = level == TrialLevel;
+    levels()->choose(level);
+    clearWin();
+    betChosen();
+}
+
+void LineSlot::betChosen()
+{
+    setFreeSpins({});
+    askFreeSpins();
+}
+
+void LineSlot::changeTrial()
+{
+    if (isPlaying())
+        return;
+    m_isTrial = !m_isTrial;
+    if (m_isTrial)
+        lines()->choose(LineChoice::All);
+    clearWin();
+    Q_EMIT stakeChanged();
+}
+
+void LineSlot::setFreeSpins(const FreeSpins &spins)
+{
+    m_free = spins;
+    Q_EMIT stakeChanged();
+}
+
+void LineSlot::askFreeSpins()
+{
+    const int bet = levels()->bet();
+    const auto onReply = [=, this](InMessage &reply) {
+        FreeSpins spins{reply.readInt(), bet, {}};
+        reply.readInt();
+        for (const QString &line : reply.readString().split(u'-', Qt::SkipEmptyParts))
+            spins.lines << line.toInt();
+        reply.readInt();
+        if (reply.isOk() && bet == levels()->bet())
+            setFreeSpins(spins.left > 0 ? spins : FreeSpins());
+    };
+    server().ask(OutMessage(m_commands.freeSpins).writeInt(bet).writeString(code()), this, onReply);
+}
+
+Stake LineSlot::stake() const
+{
+    if (!m_isTrial && m_free.left > 0 && !m_free.lines.isEmpty())
+        return {m_free.bet, m_free.lines};
+    Stake stake = SlotMachine::stake();
+    stake.isTrial = m_isTrial;
+    return stake;
+}
+
+void LineSlot::answered(const Stake &stake, const SpinResult &result)
+{
+    if (!stake.isTrial)
+        setFreeSpins({result.freeSpins, stake.bet, stake.lines});
+}
+
+OutMessage LineSlot::spinMessage(const Stake &stake) const
+{
+    OutMessage message(m_commands.spin);
+    message.writeInt(stake.bet).writeByteList(stake.lines).writeByte(stake.isTrial);
+    return message.writeString(code()).writeByte(1);
+}
+
+std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
+{
+    SpinResult result;
+    result.symbols = answer.readByteList();
+    bool areKnown = true;
+    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left) {
+        const int line = answer.readByte();
+        const auto win = winOn(values().lines, line, answer.readByte(), result.symbols);
+        answer.readByte();
+        areKnown = areKnown && win;
+        result.wins << win.value_or(WinningLine());
+    }
+    result.won = answer.readInt();
+    answer.readByte(); // free spins that it won, which are among those left
+    result.bonus = answer.readByte();
+    result.isBigWin = answer.readByte() == 1;
+    result.isPot = answer.readByte() == 1;
+    result.freeSpins = answer.readInt();
+    answer.readByte();
+    return answer.isOk() && areKnown ? std::optional(result) : std::nullopt;
+}
+
+void LineSlot::openRecharge()
+{
+    if (isPlaying())
+        return;
+    const auto makeWay = [this](bool isAway) {
+        m_isAway = isAway;
+        Q_EMIT awayChanged();
+    };
+    makeWay(true);
+    auto *panel = shell<RechargePanel>();
+    connect(panel, &RechargePanel::closed, this, [=] { makeWay(false); }, Qt::SingleShotConnection);
+    panel->open();
+}
+
+void LineSlot::openSettings()
+{
+    shell<SettingControl>()->openSettingPanel();
+}
+
+void LineSlot::openChat()
+{
+    shell<ChatBox>()->showChatBox(Chat::General);
+}
+
+void LineSlot::leave()
+{
+    SoundManager::instance().playUISound(u"sl7_click"_s);
+    callLater(this, 0.1, [] { Scenes::instance().load(u"Lobby"_s); });
+}

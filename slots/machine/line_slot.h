@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/loop_text.h"
+#include "slots/machine/slot_machine.h"
+
+// A slot that fills the screen: twenty lines over five reels, with free spins and trial play. All of
+// them speak alike with the server.
+class LineSlot : public SlotMachine {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each slot has one of its own")
+    Q_PROPERTY(LoopText *ticker MEMBER m_ticker)
+    Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
+    Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
+    Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
+    // It makes way for something that fills the screen.
+    Q_PROPERTY(bool away MEMBER m_isAway NOTIFY awayChanged)
+
+public:
+    struct Commands {
+        Command info;
+        Command spin;
+        Command freeSpins; // those that the player has left
+        Command honours;
+    };
+    // Of the server's bets the last one is for trial play.
+    static constexpr int TrialLevel = 3;
+
+    LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
+             QQuickItem *parent);
+
+    int freeSpins() const { return m_free.left; }
+    bool isTrial() const { return m_isTrial; }
+    bool mayChooseLines() const { return !m_isTrial && m_free.left == 0; }
+
+    // The server's list of bets, or the whole game if the server has closed it.
+    Q_INVOKABLE void openBets();
+    Q_INVOKABLE void chooseBet(int level);
+    // With the same bet.
+    Q_INVOKABLE void changeTrial();
+
+    Q_INVOKABLE void openRecharge();
+    Q_INVOKABLE void openSettings();
+    Q_INVOKABLE void openChat();
+
+Q_SIGNALS:
+    void awayChanged();
+    void betsOpened();
+
+protected:
+    OutMessage spinMessage(const Stake &stake) const override;
+    std::optional<SpinResult> readSpin(InMessage &answer) const override;
+    Stake stake() const override;
+    void answered(const Stake &stake, const SpinResult &result) override;
+    bool mayAutoSpin() const override { return !m_isTrial && SlotMachine::mayAutoSpin(); }
+
+    // Free spins belong to the bet with which they were won.
+    virtual void betChosen();
+
+    void created() override;
+    void opened() override;
+    void leave() override;
+
+private:
+    struct FreeSpins {
+        int left = 0;
+        int bet = 0;
+        QList<int> lines;
+    };
+    void setFreeSpins(const FreeSpins &spins);
+    bool readInfo(InMessage &reply);
+    void askFreeSpins();
+
+    const Commands m_commands;
+    const QString m_music;
+    LoopText *m_ticker = nullptr;
+    FreeSpins m_free;
+    bool m_isTrial = false;
+    bool m_isAway = false;
+};

@@ -1,0 +1,119 @@
+#include "slots/machine/slot_bonus.h"
+
+#include "core/count_up.h"
+#include "core/global_state.h"
+#include "shell/loading_control.h"
+
+SlotBonus::SlotBonus(const Values &values, QQuickItem *parent) : Controller(parent), m_values(values)
+{
+    hide();
+}
+
+Routine SlotBonus::play(Terms terms)
+{
+    m_terms = terms;
+    m_won = 0;
+    m_picker = Picker::Nobody;
+    m_wasRefused = m_isOver = false;
+    countUp(m_total, 0, 0);
+    began();
+    LoadingControl::instance()->showLauncher(false);
+    setScaling(0);
+    show();
+    scaleTo(this, 1, 0.2);
+
+    while (!m_isOver) {
+        co_await awaitChoice();
+        if (m_choice == GiveUp)
+            break;
+        const bool takesAll = m_choice == TakeAll;
+        OutMessage question(m_values.takeAll);
+        question.writeInt(terms.size).writeInt(terms.bet).writeByte(terms.isTrial);
+        Answer answer;
+        co_await answer.to(takesAll ? question : pickMessage(terms), this);
+        m_wasRefused = !answer;
+        if (answer && takesAll) {
+            win(answer.message().readInt());
+            end();
+        } else if (answer) {
+            co_await reveal(*m_choice, answer.message());
+        }
+    }
+    if (m_isOver)
+        co_await sayFarewell();
+    hide();
+}
+
+// The player's, or one that is made for him when he has looked on for too long.
+Routine SlotBonus::awaitChoice()
+{
+    m_choice.reset();
+    m_isAwaited = true;
+    tell({});
+    double left = isLeftAlone() ? m_values.between : m_values.quiet + m_values.patience;
+    while (!m_choice) {
+        if (isLeftAlone())
+            tell(m_values.picking);
+        else if (m_picker == Picker::Nobody && left <= m_values.patience)
+            tell(m_values.waiting.arg(int(std::ceil(left))));
+        co_await nextFrame();
+        left -= FrameClock::instance().frameTime();
+        if (left <= 0 && !m_choice && m_picker != Picker::Player) {
+            m_picker = Picker::Game;
+            choose(pickForPlayer());
+        }
+    }
+}
+
+Routine SlotBonus::sayFarewell()
+{
+    for (int left = m_values.farewell; left > 0; --left) {
+        tell(m_values.ending.arg(left));
+        co_await seconds(1);
+    }
+}
+
+void SlotBonus::choose(int choice)
+{
+    if (!m_isAwaited)
+        return;
+    m_choice = choice;
+    m_isAwaited = false;
+    tell({});
+}
+
+void SlotBonus::pick(int choice)
+{
+    if (m_isAwaited)
+        m_picker = Picker::Player;
+    choose(choice);
+}
+
+void SlotBonus::takeAll()
+{
+    if (mayTakeAll())
+        choose(TakeAll);
+}
+
+void SlotBonus::giveUp()
+{
+    choose(GiveUp);
+}
+
+void SlotBonus::win(qint64 amount)
+{
+    m_won += amount;
+    countUp(m_total, m_won, 0.5);
+}
+
+void SlotBonus::tell(const QString &notice)
+{
+    m_notice = notice;
+    Q_EMIT changed();
+}
+
+void SlotBonus::becameHidden()
+{
+    if (LoadingControl *shell = LoadingControl::instance())
+        shell->showLauncher(GlobalState::isLoggedIn);
+}

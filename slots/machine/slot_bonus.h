@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/controller.h"
+#include "engine/label.h"
+#include "net/answer.h"
+
+// A game that a spin has won. The player picks one thing after the other until the server says that
+// it was the last, or takes all at once before he begins. Who only looks on has it done for him.
+class SlotBonus : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each bonus is a game of its own")
+    Q_PROPERTY(Label *total MEMBER m_total)
+    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY changed) // who picks when
+    Q_PROPERTY(bool mayPick READ mayPick NOTIFY changed)
+    Q_PROPERTY(bool mayTakeAll READ mayTakeAll NOTIFY changed)
+    Q_PROPERTY(bool mayGiveUp MEMBER m_wasRefused NOTIFY changed)
+
+public:
+    // What the spin had at stake, and what it has won: a multiplier, or a number of balls.
+    struct Terms {
+        int bet = 0;
+        int size = 0;
+        bool isTrial = false;
+    };
+    struct Values {
+        Command takeAll;
+        QString waiting;     // "%1" are the seconds that the player has left
+        QString picking;     // for him
+        QString ending;      // again with its seconds
+        double quiet = 0;    // seconds before it counts down
+        double patience = 15;
+        double between = 1;  // picks that are made for him
+        int farewell = 5;    // seconds to look at the total
+    };
+
+    SlotBonus(const Values &values, QQuickItem *parent);
+
+    // The spin awaits it.
+    Routine play(Terms terms);
+
+    bool mayPick() const { return m_isAwaited; }
+    bool mayTakeAll() const { return m_isAwaited && m_picker == Picker::Nobody; }
+    Q_INVOKABLE void pick(int choice);
+    Q_INVOKABLE void takeAll();
+    // A way out when the server refuses. It pays what is left.
+    Q_INVOKABLE void giveUp();
+
+Q_SIGNALS:
+    void changed();
+
+protected:
+    virtual void began() = 0;
+    virtual OutMessage pickMessage(const Terms &terms) const = 0;
+    // Shows what the pick has brought, and tells win() and end().
+    virtual Routine reveal(int choice, InMessage answer) = 0;
+    virtual int pickForPlayer() const = 0;
+
+    const Terms &terms() const { return m_terms; }
+    bool isLeftAlone() const { return m_picker == Picker::Game; }
+    void win(qint64 amount);
+    void end() { m_isOver = true; }
+
+    void becameHidden() override;
+
+private:
+    enum class Picker { Nobody, Player, Game };
+    enum Choice { GiveUp = -2, TakeAll = -1 }; // all others are picks
+
+    Routine awaitChoice();
+    Routine sayFarewell();
+    void tell(const QString &notice);
+    void choose(int choice);
+
+    const Values m_values;
+    Terms m_terms;
+    Label *m_total = nullptr;
+    QString m_notice;
+    qint64 m_won = 0;
+    Picker m_picker = Picker::Nobody;
+    std::optional<int> m_choice;
+    bool m_isAwaited = false;
+    bool m_wasRefused = false;
+    bool m_isOver = false;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/picture.h"
+#include "engine/routine.h"
+
+// The symbols of a slot, in cells that are numbered column by column, each from the top. How they
+// change is up to those who derive from it: on reels, or behind a curtain.
+class SlotCells : public Element {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("There are several kinds")
+    Q_PROPERTY(int columns MEMBER m_columns NOTIFY shaped)
+    Q_PROPERTY(int rows MEMBER m_rows NOTIFY shaped)
+    // The folder of their pictures, which are named 1.svg, 2.svg and so on, and how many there are.
+    Q_PROPERTY(QString art MEMBER m_art NOTIFY shaped)
+    Q_PROPERTY(int symbols MEMBER m_symbols NOTIFY shaped)
+
+public:
+    using Element::Element;
+
+    // The player waits for the result from now on.
+    virtual void turn() = 0;
+    // Ends when all of them stand and the result can be told.
+    virtual Routine stopOn(QList<int> symbols) = 0;
+    // Stands still at once.
+    virtual void rest() = 0;
+
+    int rows() const { return m_rows; }
+    bool canShow(const QList<int> &symbols) const;
+    Q_INVOKABLE QString face(int symbol) const;
+
+    // These win and the others are dimmed; without any, all are as always.
+    void light(const QList<int> &cells);
+    virtual Picture *cell(int number) const = 0;
+
+Q_SIGNALS:
+    void shaped();
+    void columnStopped(int column);
+
+protected:
+    int m_columns = 5;
+    int m_rows = 3;
+    int m_symbols = 1;
+
+private:
+    QString m_art;
+};

@@ -1,0 +1,194 @@
+#include "slots/machine/slot_machine.h"
+
+#include "core/count_up.h"
+#include "core/formats.h"
+#include "core/sound_manager.h"
+#include "engine/random.h"
+
+using namespace Qt::StringLiterals;
+
+static double now()
+{
+    return FrameClock::instance().time();
+}
+
+SlotMachine::SlotMachine(const SlotValues &values, Honours *honours, QQuickItem *parent)
+    : FloatingGame(values.code, parent), m_values(values), m_lines(int(values.lines.size()), values.firstLine),
+      m_honours(honours)
+{
+    honours->setParent(this);
+    connect(&m_levels, &BetLevels::changed, this, &SlotMachine::stakeChanged);
+    connect(&m_lines, &LineChoice::changed, this, &SlotMachine::stakeChanged);
+}
+
+QString SlotMachine::totalStake() const
+{
+    return GameUtil::formatMoney(stake().total());
+}
+
+bool SlotMachine::canSpin() const
+{
+    return stake().total() > 0;
+}
+
+void SlotMachine::spin()
+{
+    if (canSpin())
+        play(spinOn());
+}
+
+void SlotMachine::changeAutoSpin()
+{
+    SoundManager::instance().playUISound(u"spin"_s);
+    setAutoSpin(!m_isAutoSpin && mayAutoSpin());
+    if (m_isAutoSpin)
+        spin();
+}
+
+void SlotMachine::setAutoSpin(bool isOn)
+{
+    if (m_isAutoSpin == isOn)
+        return;
+    m_isAutoSpin = isOn;
+    Q_EMIT autoSpinChanged();
+}
+
+void SlotMachine::rest()
+{
+    setAutoSpin(false);
+    clearWin();
+    m_cells->rest();
+}
+
+void SlotMachine::clearWin()
+{
+    m_show.stop();
+    m_banner->dismiss();
+    m_winLines->show({});
+    m_cells->light({});
+    countUp(m_won, 0, 0);
+}
+
+Routine SlotMachine::spinOn()
+{
+    do {
+        co_await spinOnce();
+    } while (m_isAutoSpin && mayAutoSpin());
+    setAutoSpin(false);
+}
+
+Routine SlotMachine::spinOnce()
+{
+    clearWin();
+    SoundManager::instance().playUISound(u"spin"_s);
+    m_cells->turn();
+    co_await seconds(m_values.turning);
+
+    const Stake stake = this->stake();
+    Answer answer;
+    co_await answer.to(spinMessage(stake), this);
+    const std::optional<SpinResult> result = answer ? readSpin(answer.message()) : std::nullopt;
+    if (!result || !m_cells->canShow(result->symbols)) {
+        rest();
+        co_return;
+    }
+    answered(stake, *result);
+    if (result->isPot)
+        setAutoSpin(false); // he wants to see it
+    co_await m_cells->stopOn(result->symbols);
+    co_await showResult(stake, *result);
+}
+
+Routine SlotMachine::showResult(Stake stake, SpinResult result)
+{
+    const double shown = now();
+    m_show.start(this, showWins(result.wins));
+    tellWin(result);
+    if (result.isPot)
+        co_await seconds(m_values.countingPot);
+    else if (result.isBigWin)
+        co_await seconds(m_values.countingBigWin);
+    else if (result.won > 0)
+        co_await seconds(m_values.counting);
+
+    if (result.bonus > 0) {
+        while (now() < shown + m_values.eachLine)
+            co_await nextFrame();
+        co_await playBonus(stake, result);
+        if (m_isAutoSpin)
+            co_await seconds(m_values.afterBonus);
+        co_return;
+    }
+    const double pause = result.isBigWin ? m_values.afterBigWin
+                         : result.won > 0 || !result.wins.isEmpty() ? m_values.afterWin
+                                                                    : m_values.afterMiss;
+    // Who switches it off meanwhile has his controls at once.
+    while (m_isAutoSpin && now() < shown + pause)
+        co_await nextFrame();
+}
+
+void SlotMachine::tellWin(const SpinResult &result)
+{
+    SoundManager &sounds = SoundManager::instance();
+    sounds.playEffectSound(result.wins.isEmpty() && result.won <= 0 ? u"missed"_s
+                                                                    : m_values.winSound);
+    if (result.won <= 0)
+        return;
+    const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
+        : result.isBigWin ? std::pair(WinBanner::Big, m_values.countingBigWin)
+                          : std::pair(WinBanner::Plain, m_values.counting);
+    m_banner->show(grade, result.won, length);
+    countUp(m_won, result.won, length / 2);
+}
+
+// All of them at once, and when nobody plays on one after the other.
+Routine SlotMachine::showWins(QList<WinningLine> wins)
+{
+    if (wins.isEmpty())
+        co_return;
+    QList<int> lit;
+    for (const WinningLine &win : std::as_const(wins))
+        lit << win.lit;
+    m_cells->light(lit);
+    m_winLines->show(wins);
+    co_await seconds(m_values.eachLine);
+    m_winLines->show({});
+    while (isPlaying())
+        co_await nextFrame();
+    for (const WinningLine &win : std::as_const(wins)) {
+        SoundManager::instance().playEffectSound(u"win_line_%1"_s.arg(1 + randomBelow(5)));
+        co_await showAlone(win);
+    }
+}
+
+Routine SlotMachine::showAlone(WinningLine line)
+{
+    m_cells->light(line.lit);
+    m_winLines->show({line});
+    co_await seconds(m_values.eachLine);
+    m_winLines->show({});
+}
+
+void SlotMachine::showLine(int line)
+{
+    if (!isPlaying())
+        m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
+}
+
+Routine SlotMachine::playBonus(Stake, SpinResult)
+{
+    co_return;
+}
+
+void SlotMachine::setPayTable(const QList<Prize> &prizes)
+{
+    QMap<int, QStringList> lines;
+    for (const Prize &prize : prizes)
+        lines[prize.symbol] << u"%1 = %2"_s.arg(prize.count).arg(prize.text);
+    m_payTable.clear();
+    for (auto symbol = lines.cbegin(); symbol != lines.cend(); ++symbol) {
+        m_payTable << QVariantMap{{u"face"_s, m_cells->face(symbol.key())},
+                                  {u"text"_s, symbol->join(u'\n')}};
+    }
+    Q_EMIT payTableChanged();
+}

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "core/win_banner.h"
+#include "slots/machine/honours.h"
+#include "slots/machine/line_choice.h"
+#include "slots/machine/pay_lines.h"
+#include "slots/machine/slot_cells.h"
+#include "slots/machine/win_lines.h"
+#include "windows/bet_levels.h"
+#include "windows/floating_game.h"
+
+// In what a slot differs from the others, beside its messages, its art and its bonus. Times are in
+// seconds.
+struct SlotValues {
+    QString code;             // by which the server knows it
+    PayLines lines = twentyLines;
+    int firstLine = 1;        // the number that it bears on the screen
+    double turning = 0.5;     // before the stake is sent
+    double eachLine = 2;      // shows a line that has won, and all of them at first
+    // The controls are free when a win is counted, …
+    double counting = 1.05;
+    double countingBigWin = 5;
+    double countingPot = 7;
+    // … and auto-play goes on so long after the cells have come to rest.
+    double afterMiss = 0.5;
+    double afterWin = 2.2;
+    double afterBigWin = 5.2;
+    double afterBonus = 1;
+    QString winSound = QStringLiteral("win_1");
+};
+
+// A slot: from the turn of its cells until what they won is counted, a spin is one routine.
+class SlotMachine : public FloatingGame {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each slot has one of its own")
+    Q_PROPERTY(SlotCells *cells MEMBER m_cells)
+    Q_PROPERTY(WinLines *winLines MEMBER m_winLines)
+    Q_PROPERTY(WinBanner *banner MEMBER m_banner)
+    Q_PROPERTY(Label *won MEMBER m_won)
+    Q_PROPERTY(BetLevels *levels READ levels CONSTANT)
+    Q_PROPERTY(LineChoice *lines READ lines CONSTANT)
+    Q_PROPERTY(Honours *honours READ honours CONSTANT)
+    // What the symbols pay: for each its picture, and a line for each number of them.
+    Q_PROPERTY(QVariantList payTable MEMBER m_payTable NOTIFY payTableChanged)
+    Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
+    Q_PROPERTY(QString totalStake READ totalStake NOTIFY stakeChanged)
+    Q_PROPERTY(bool canSpin READ canSpin NOTIFY stakeChanged)
+
+public:
+    SlotMachine(const SlotValues &values, Honours *honours, QQuickItem *parent);
+
+    BetLevels *levels() { return &m_levels; }
+    LineChoice *lines() { return &m_lines; }
+    Honours *honours() { return m_honours; }
+    bool isAutoSpin() const { return m_isAutoSpin; }
+    QString totalStake() const;
+    bool canSpin() const;
+
+    Q_INVOKABLE void spin();
+    Q_INVOKABLE void changeAutoSpin();
+    // Where it runs.
+    Q_INVOKABLE void showLine(int line);
+
+Q_SIGNALS:
+    void stakeChanged();
+    void autoSpinChanged();
+    void payTableChanged();
+
+protected:
+    const SlotValues &values() const { return m_values; }
+
+    // The messages of the slot. One that can't be read counts as a refusal.
+    virtual OutMessage spinMessage(const Stake &stake) const = 0;
+    virtual std::optional<SpinResult> readSpin(InMessage &answer) const = 0;
+
+    // For which the next spin goes.
+    virtual Stake stake() const { return {m_levels.bet(), m_lines.chosen()}; }
+    // The result is known, and the cells still turn.
+    virtual void answered(const Stake &, const SpinResult &) {}
+    // The spin goes on when it ends.
+    virtual Routine playBonus(Stake stake, SpinResult result);
+    virtual bool mayAutoSpin() const { return canSpin(); }
+
+    struct Prize {
+        int symbol = 0;
+        int count = 0;
+        QString text;
+    };
+    void setPayTable(const QList<Prize> &prizes);
+    void setAutoSpin(bool isOn);
+    // Nothing shows any more of what was won.
+    void clearWin();
+    void closedByServer() override { setAutoSpin(false); }
+    void rest() override;
+
+private:
+    Routine spinOn();
+    Routine spinOnce();
+    Routine showResult(Stake stake, SpinResult result);
+    Routine showWins(QList<WinningLine> wins);
+    Routine showAlone(WinningLine line);
+    void tellWin(const SpinResult &result);
+
+    const SlotValues m_values;
+    BetLevels m_levels;
+    LineChoice m_lines;
+    Honours *m_honours;
+    QVariantList m_payTable;
+    SlotCells *m_cells = nullptr;
+    WinLines *m_winLines = nullptr;
+    WinBanner *m_banner = nullptr;
+    Label *m_won = nullptr;
+    bool m_isAutoSpin = false;
+    RoutineSlot m_show; // goes on when the spin has ended, until the next one
+};
