@@ -1,6 +1,7 @@
 #include "practice/games.h"
 
 #include "practice/chan/game.h"
+#include "practice/chess/game.h"
 #include "practice/mau_binh/game.h"
 #include "practice/phom/game.h"
 #include "practice/practice_server.h"
@@ -23,4 +24,8 @@ Games::Games(PracticeServer *server)
                            {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
     server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});
     server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
+    for (const QString &game : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s}) {
+        server->tables.addGame(game, makerOf<Chess::Game>(server),
+                               {"PLAY", "START_MATCH", "ASK_DRAW", "SURRENDER"});
+    }
 }

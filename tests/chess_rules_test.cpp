@@ -1,24 +1,9 @@
 #include "chess/rules.h"
+#include "tests/chess_pieces.h"
 
 #include <gtest/gtest.h>
 
-#include <QStringList>
-
 using namespace Qt::StringLiterals;
-
-// "33@0 -41?@64 57=33@27": ids on their squares, covered ones with "?", "=" for what they are now.
-static QList<Position::Piece> piecesOf(const QString &text)
-{
-    QList<Position::Piece> pieces;
-    for (const QString &word : text.split(u' ')) {
-        const QStringList sides = word.split(u'@');
-        const QStringList codes = sides[0].chopped(sides[0].endsWith(u'?')).split(u'=');
-        const int id = codes.first().toInt();
-        pieces << Position::Piece{id, codes.last().toInt(), sides[1].toInt(),
-                                  !sides[0].endsWith(u'?')};
-    }
-    return pieces;
-}
 
 static QList<int> sorted(QList<int> squares)
 {
