@@ -66,15 +66,16 @@ Account &Bots::newcomer()
     return *m_players.last();
 }
 
-// Three at each table, which leaves a seat for the player.
+// Three at each table, which leaves a seat for the player. At a board it is one, who is red at one
+// table and black at the next.
 void Bots::sitDown()
 {
-    constexpr int Levels = 8;
     for (const QString &game : Tables::games()) {
-        for (int level = 0; level < Levels; ++level) {
+        const bool isChess = Tables::isChess(game);
+        for (int level = 0; level < (isChess ? 12 : 8); ++level) {
             GameTable &table = m_server->tables.open(game, level);
-            for (int i = 0; i < 3; ++i)
-                table.sit(add());
+            for (int i = 0; i < (isChess ? 1 : 3); ++i)
+                table.sit(add(), isChess ? level % 2 : GameTable::Watcher);
         }
     }
 }

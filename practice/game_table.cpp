@@ -45,8 +45,9 @@ bool GameTable::isDeserted() const
            && std::none_of(m_server->sessions().begin(), m_server->sessions().end(), watches);
 }
 
-bool GameTable::sit(Account &account)
+bool GameTable::sit(Account &account, int slot)
 {
+    m_standingUp.removeOne(&account);
     if (holdsSeatOf(account))
         take(find(&account), account);
     else if (hasPlayer(account))
@@ -56,7 +57,7 @@ bool GameTable::sit(Account &account)
     else if (m_isPlaying)
         m_waiting << &account;
     else
-        take(freeSlot(), account);
+        take(slot != Watcher && !m_seats[slot].account ? slot : freeSlot(), account);
     return true;
 }
 
@@ -104,6 +105,14 @@ void GameTable::leave(const Account &account)
         game->left(slot);
 }
 
+void GameTable::standUp(const Account &account)
+{
+    if (m_isPlaying && slotOf(account) != Watcher && game && game->isBoardGame())
+        m_standingUp << &account;
+    else
+        leave(account);
+}
+
 void GameTable::free(int slot)
 {
     m_seats[slot] = {};
@@ -134,8 +143,9 @@ void GameTable::endMatch()
     m_isPlaying = false;
     m_turn = Watcher;
     m_turnSeconds = 0;
+    const QList<const Account *> standingUp = std::exchange(m_standingUp, {});
     for (int slot = 0; slot < m_seats.size(); ++slot) {
-        if (m_seats[slot].isAway)
+        if (m_seats[slot].isAway || standingUp.contains(m_seats[slot].account))
             free(slot);
     }
     for (Account *account : std::exchange(m_waiting, {}))
@@ -227,15 +237,18 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
         answer.writeByte(0).writeByte(slot == m_owner);
     }
+    const bool isBoardGame = game && game->isBoardGame();
     const int passed = secondsOfTurn();
-    if (m_turn == Watcher && game && game->tellsOnlyTimeLeft())
+    if (isBoardGame)
+        game->writeTurn(answer);
+    else if (m_turn == Watcher && game && game->tellsOnlyTimeLeft())
         answer.writeByte(m_turn).writeShort(m_turnSeconds - passed).writeShort(0);
     else
         answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(passed);
     answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
 
     answer.writeByte(0); // nobody has points from a match before
-    if (game && m_isPlaying)
+    if (game && (m_isPlaying || isBoardGame))
         game->writeBoard(answer, ownSlot);
     else
         answer.writeByte(0);

@@ -34,6 +34,12 @@ public:
     virtual void writeBoard(OutMessage &answer, int slot) const = 0;
     // What the board leaves out, to who comes in the middle of a match.
     virtual void tellRest(Session &) const {}
+
+    // Its pieces stand there between the matches too, it has clocks of its own, and nobody plays on
+    // for who leaves.
+    virtual bool isBoardGame() const { return false; }
+    // Whose turn it is, what is left of it, and of his clock.
+    virtual void writeTurn(OutMessage &) const {}
 };
 
 // A table with its seats, by slot, and those who watch.
@@ -74,9 +80,11 @@ public:
     bool isDeserted() const;
 
     // Whoever comes during a match watches it, and sits down when it is over. False without a
-    // free seat.
-    bool sit(Account &account);
+    // free seat. A slot that he wishes is his if it is free.
+    bool sit(Account &account, int slot = Watcher);
     void leave(const Account &account);
+    // He stays at the table. From a board he only gets up when the match is over.
+    void standUp(const Account &account);
     // To everybody at the table, or to the player of one slot.
     void push(const OutMessage &news) const;
     void push(int slot, const OutMessage &news) const;
@@ -106,6 +114,7 @@ private:
     PracticeServer *m_server;
     QList<Seat> m_seats;
     QList<Account *> m_waiting;
+    QList<const Account *> m_standingUp; // after the match
     int m_owner = Watcher;
     bool m_isPlaying = false;
     int m_turn = Watcher;

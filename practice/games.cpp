@@ -1,6 +1,7 @@
 #include "practice/games.h"
 
 #include "practice/chan/game.h"
+#include "practice/chess/game.h"
 #include "practice/mau_binh/game.h"
 #include "practice/phom/game.h"
 #include "practice/poker/game.h"
@@ -30,4 +31,8 @@ Games::Games(PracticeServer *server)
     const QList<Command> bets{"FOLD", "CHECK", "CALL", "RAISE", "OPEN"};
     server->tables.addGame(u"xito"_s, makerOf<XiTo::Game>(server), bets);
     server->tables.addGame(u"poker"_s, makerOf<Poker::Game>(server), bets);
+    for (const QString &game : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s}) {
+        server->tables.addGame(game, makerOf<Chess::Game>(server),
+                               {"PLAY", "START_MATCH", "ASK_DRAW", "SURRENDER"});
+    }
 }

@@ -17,7 +17,12 @@ Players::Players(PracticeServer *server) : m_server(server)
 void Players::setFriend(Session &session, InMessage &request, bool isFriend)
 {
     const Command command = isFriend ? Command("FRIEND.CREATE") : Command("FRIEND.DELETE");
-    const Account *other = m_server->accounts.find(request.readLong());
+    // Some tables know him by his id and name, and others only by his name.
+    InMessage nameOnly = request;
+    const QString name = nameOnly.readAscii();
+    const bool isNameOnly = nameOnly.isOk() && nameOnly.atEnd();
+    const Account *other = isNameOnly ? m_server->accounts.find(name)
+                                      : m_server->accounts.find(request.readLong());
     if (!other || other == session.account) {
         session.refuse(command, QStringLiteral("Không tìm thấy người chơi"));
         return;

@@ -4,6 +4,8 @@
 #include "practice/best_hands.h"
 #include "practice/bots.h"
 #include "practice/cash_out.h"
+#include "practice/chess/records.h"
+#include "practice/chess/waiting_room.h"
 #include "practice/certificate.h"
 #include "practice/content_server.h"
 #include "practice/events.h"
@@ -107,6 +109,8 @@ public:
     MatchRecords matchRecords{this};
     Tables tables{this};
     Places places{this};
+    Chess::Records chessRecords{this};
+    Chess::WaitingRoom waitingRoom{this};
     Shop shop{this};
     CashOut cashOut{this};
     Transfers transfers{this};

@@ -1,14 +1,16 @@
 #include "practice/tables.h"
 
+#include "practice/chess/table_options.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
 
 static constexpr int LevelsOfZone = 4;
-static constexpr qint32 bets[] = {100,    200,    500,     1000,    2000,      5000,
-                                  10'000, 20'000, 50'000,  100'000, 200'000,   500'000,
-                                  1'000'000, 2'000'000, 5'000'000, 10'000'000};
-static constexpr int Zones = std::size(bets) / LevelsOfZone;
+static const QList<qint32> cardBets{100,       200,       500,       1000,      2000,    5000,
+                                    10'000,    20'000,    50'000,    100'000,   200'000, 500'000,
+                                    1'000'000, 2'000'000, 5'000'000, 10'000'000};
+static const QList<qint32> chessBets{1,    200,  500,    1000,   1000,   2000,
+                                     3000, 5000, 10'000, 20'000, 50'000, 100'000};
 
 const QString Tables::NotInRoom = u"NotInRoom"_s;
 const QString Tables::Full = u"Bàn chơi đã đủ người"_s;
@@ -27,7 +29,13 @@ struct Kind {
 static const QMap<QString, Kind> kinds{
     {u"0"_s, {4, 3}},    {u"1"_s, {4, 8}},         {u"xocdia"_s, {7, 100}}, {u"maubinh"_s, {4, 9}},
     {u"xito"_s, {5, 1}}, {u"blackjack"_s, {6, 3}}, {u"chan"_s, {4, 1}},     {u"poker"_s, {9, 1}},
+    {u"chess"_s, {2, 1}}, {u"xiangqi"_s, {2, 1}},   {u"mystery_xiangqi"_s, {2, 1}},
 };
+
+static const QList<qint32> &betsOf(const QString &game)
+{
+    return Tables::isChess(game) ? chessBets : cardBets;
+}
 
 static bool canPlay(const Account &player, const QString &game, qint32 bet)
 {
@@ -55,6 +63,11 @@ QStringList Tables::games()
     return kinds.keys();
 }
 
+bool Tables::isChess(const QString &game)
+{
+    return kinds.value(game).seats == 2;
+}
+
 void Tables::addGame(const QString &code, const Maker &maker, const QList<Command> &commands)
 {
     m_makers.insert(code, maker);
@@ -71,9 +84,9 @@ GameTable &Tables::open(const QString &game, int level, const QMap<QString, QStr
         m_server, GameTable::Setup{++m_lastId,
                                {u"Lobby"_s, game, QString::number(level / LevelsOfZone)},
                                level,
-                               bets[level],
+                               betsOf(game)[level],
                                wanted >= 2 ? std::min(wanted, most) : most,
-                               options,
+                               isChess(game) ? Chess::TableOptions::complete(options) : options,
                                isPermanent}));
     GameTable &table = *m_tables.back();
     if (const Maker maker = m_makers.value(game))
@@ -94,6 +107,16 @@ GameTable *Tables::find(const QStringList &path) const
     return table && table->setup.zone == path.mid(0, 3) ? table : nullptr;
 }
 
+QList<GameTable *> Tables::inZone(const QStringList &path) const
+{
+    QList<GameTable *> tables;
+    for (const auto &table : m_tables) {
+        if (table->setup.zone == path)
+            tables << table.get();
+    }
+    return tables;
+}
+
 GameTable *Tables::tableOf(const Account &player) const
 {
     const auto found = std::find_if(m_tables.begin(), m_tables.end(),
@@ -104,8 +127,9 @@ GameTable *Tables::tableOf(const Account &player) const
 bool Tables::isPlace(const QStringList &path)
 {
     const int zone = path.value(2, u"0"_s).toInt();
+    const int zones = int(betsOf(path.value(1)).size()) / LevelsOfZone;
     return path.value(0) == u"Lobby" && (path.size() < 2 || kinds.contains(path[1]))
-           && (path.size() < 3 || path[2] == QString::number(std::clamp(zone, 0, Zones - 1)));
+           && (path.size() < 3 || path[2] == QString::number(std::clamp(zone, 0, zones - 1)));
 }
 
 QString Tables::obstacle(const Account &player, const QString &game, qint32 bet) const
@@ -130,19 +154,26 @@ void Tables::tellBets(Session &session)
         session.refuse("LIST_BET_AMT", NotInRoom);
         return;
     }
+    const QString &game = session.place[1];
+    const QList<qint32> &bets = betsOf(game);
     OutMessage answer = Session::answerTo("LIST_BET_AMT");
-    answer.writeByte(int(std::size(bets)));
+    answer.writeByte(int(bets.size()));
     for (const qint32 bet : bets)
         answer.writeInt(bet);
-    for (const qint32 bet : bets)
-        answer.writeInt(canPlay(*session.account, session.place[1], bet));
+    for (qsizetype i = 0; i < bets.size() && !isChess(game); ++i)
+        answer.writeInt(canPlay(*session.account, game, bets[i]));
     session.answer(answer);
 }
 
 void Tables::tellTables(Session &session, InMessage &request)
 {
-    request.readByte();
-    const QStringList zone = session.place.mid(0, 2) + QStringList{request.readAscii()};
+    // At the boards the first field asks for all tables, or only those with a free seat; the second
+    // one names the game, not the zone.
+    const bool isForChess = isChess(session.place.value(1));
+    const bool wantsFree = request.readByte() == 1 && isForChess;
+    const QString place = request.readAscii();
+    const QStringList zone =
+        session.place.mid(0, 2) + QStringList{isForChess ? session.place.value(2) : place};
     if (!request.isOk() || session.place.size() < 2 || !isPlace(zone)) {
         session.refuse("LIST_ZONE_TABLE", NotInRoom);
         return;
@@ -150,17 +181,17 @@ void Tables::tellTables(Session &session, InMessage &request)
     closeDeserted();
     const Account &player = *session.account;
     const GameTable *own = tableOf(player);
-    QList<const GameTable *> tables;
-    for (const auto &table : m_tables) {
-        if (table->setup.zone == zone && (!own || table.get() == own))
-            tables << table.get();
-    }
+    QList<GameTable *> tables = inZone(zone);
+    tables.removeIf([&](const GameTable *table) {
+        const bool isFull = table->seatsTakenFor(player) == table->setup.seats;
+        return (own && table != own) || (wantsFree && isFull);
+    });
     OutMessage answer = Session::answerTo("LIST_ZONE_TABLE");
     answer.writeInt(int(tables.size()));
-    for (const GameTable *table : tables) {
+    for (const GameTable *table : std::as_const(tables)) {
         const int taken = table->seatsTakenFor(player);
-        const bool isLocked =
-            taken == table->setup.seats || (!table->password().isEmpty() && table != own);
+        const bool isClosed = taken == table->setup.seats && !isForChess; // nobody watches cards
+        const bool isLocked = isClosed || (!table->password().isEmpty() && table != own);
         answer.writeShort(table->setup.id).writeString(table->setup.options.value(Name));
         answer.writeByte(0).writeByte(table->setup.level).writeByte(taken);
         answer.writeByte(!table->isPlaying()).writeByte(isLocked);
@@ -208,7 +239,8 @@ void Tables::create(Session &session, InMessage &request)
     const bool isHere =
         level >= 0 && session.place.value(2) == QString::number(level / LevelsOfZone);
     const QString refusal = request.isOk() && isHere
-                                ? obstacle(*session.account, session.place[1], bets[level])
+                                ? obstacle(*session.account, session.place[1],
+                                           betsOf(session.place[1])[level])
                                 : NotInRoom;
     if (!refusal.isEmpty()) {
         session.refuse("CREATE_RULE", refusal);
@@ -245,7 +277,7 @@ void Tables::setMode(Session &session, InMessage &request)
         return;
     }
     if (!plays)
-        table->leave(*session.account);
+        table->standUp(*session.account);
     session.answer(Session::answerTo("SET_CLIENT_MODE"));
 }
 

@@ -22,7 +22,10 @@ public:
     // Where he has a seat, or waits for one.
     GameTable *tableOf(const Account &player) const;
 
+    QList<GameTable *> inZone(const QStringList &path) const;
+
     static QStringList games();
+    static bool isChess(const QString &game);
     // The lobby, the place of a game, or one of its zones.
     static bool isPlace(const QStringList &path);
     // Why he can't play there, if there is a reason.

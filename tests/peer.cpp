@@ -57,9 +57,9 @@ void Peer::receiveAll(const std::function<void(Command, InMessage)> &read)
         read(Command(quint16(quint8(message[0]) << 8 | quint8(message[1]))), InMessage(message));
 }
 
-void Peer::enter(const GameTable &table)
+void Peer::enter(const GameTable &table, bool plays)
 {
     const QStringList path = table.setup.zone + QStringList{QString::number(table.setup.id)};
-    send(OutMessage("ENTER_PLACE").writeAscii(path.join(u'.')).writeString({}).writeByte(1));
+    send(OutMessage("ENTER_PLACE").writeAscii(path.join(u'.')).writeString({}).writeByte(plays));
     EXPECT_EQ(receive("ENTER_PLACE").readByte(), 0);
 }

@@ -21,8 +21,8 @@ public:
     InMessage receive(Command command);
     // All that the server has sent until now and nobody has received yet.
     void receiveAll(const std::function<void(Command, InMessage)> &read);
-    // Sits down at a table, or watches until he can.
-    void enter(const GameTable &table);
+    // Sits down at a table, or watches until he can; or he only wants to watch.
+    void enter(const GameTable &table, bool plays = true);
 
 private:
     QWebSocket m_socket;

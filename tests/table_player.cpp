@@ -1,9 +1,10 @@
 #include "tests/table_player.h"
 
-TablePlayer::TablePlayer(PracticeServer &practice, const QString &name, const GameTable &table)
+TablePlayer::TablePlayer(PracticeServer &practice, const QString &name, const GameTable &table,
+                         bool plays)
     : peer(practice, name)
 {
-    peer.enter(table);
+    peer.enter(table, plays);
 }
 
 QString TablePlayer::move(const OutMessage &message)

@@ -8,7 +8,8 @@
 
 // Somebody at a table, without a screen, who follows the match by what reaches him.
 struct TablePlayer {
-    TablePlayer(PracticeServer &practice, const QString &name, const GameTable &table);
+    TablePlayer(PracticeServer &practice, const QString &name, const GameTable &table,
+                bool plays = true);
     virtual ~TablePlayer() = default;
 
     // The answer to a move: empty when it was accepted.

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "chess/rules.h"
+
+class InMessage;
+
+// The board as the server tells it with the data of a table and at the start of a match. Whether
+// kings and rooks have moved isn't part of it.
+Position readBoard(InMessage &message, const Rules &rules);

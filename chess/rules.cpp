@@ -1,0 +1,25 @@
+#include "chess/rules.h"
+
+#include "chess/chinese_rules.h"
+#include "chess/western_rules.h"
+
+const Rules *Rules::of(const QString &game)
+{
+    static const ChineseRules open(false);
+    static const ChineseRules hidden(true);
+    static const WesternRules western;
+    if (game == u"xiangqi")
+        return &open;
+    if (game == u"mystery_xiangqi")
+        return &hidden;
+    return game == u"chess" ? &western : nullptr;
+}
+
+std::optional<Position::Step> Rules::step(const Position &position, int from, int to) const
+{
+    const Position::Piece *piece = position.at(from);
+    if (!piece || to < 0 || to >= squares() || to == from)
+        return {};
+    const Position::Piece *victim = position.at(to);
+    return Position::Step{from, to, piece->id, victim ? victim->id : 0};
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "chess/position.h"
+
+#include <QString>
+
+// How the pieces of one game move. Nothing here looks at check: the server decides, and these are
+// the squares that are lit for a piece.
+class Rules {
+public:
+    // The horse is the knight of western chess.
+    enum class Kind { None, King, Queen, Advisor, Elephant, Bishop, Rook, Cannon, Horse, Pawn };
+
+    virtual ~Rules() = default;
+    // Of "xiangqi", "mystery_xiangqi" or "chess"; null for any other game.
+    static const Rules *of(const QString &game);
+
+    const int rows;
+    const int columns;
+    int squares() const { return rows * columns; }
+
+    virtual Kind kindOf(int code) const = 0;
+    // Before the first move, for a match that is watched again.
+    virtual Position start() const = 0;
+    virtual QList<int> targets(const Position &position, const Position::Piece &piece) const = 0;
+    // What a move does, or nothing when no piece stands there.
+    virtual std::optional<Position::Step> step(const Position &position, int from, int to) const;
+    // Whether the player has to say what the piece becomes there.
+    virtual bool promotes(const Position::Piece &, int) const { return false; }
+    // What a look at this king tells about his colour's right to castle: nothing while his way to
+    // both corners is barred, and the king's side counts when both are open.
+    virtual std::optional<bool> castling(const Position &, const Position::Piece &) const
+    {
+        return {};
+    }
+
+protected:
+    Rules(int rows, int columns) : rows(rows), columns(columns) {}
+};
