@@ -91,6 +91,7 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     click(u"Số khác"_s);
     run(0.05);
     picture(u"tai_xiu_keys"_s);
+    click(u"Chip"_s);
     game()->pad()->close();
     lay(u"betXiu"_s, u"10K"_s);
     ASSERT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000));
@@ -125,7 +126,7 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     draw();
     picture(u"tai_xiu_track"_s);
     clickIcon(u"back"_s);
-    game()->records()->openMatch(0);
+    click(u"X"_s); // the newest on the road
     ASSERT_TRUE(waitFor(u"XỈU 8"_s));
     picture(u"tai_xiu_match"_s);
 }

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
-import Core
 import Betting
 
 // The dice of a past round.
@@ -36,23 +35,15 @@ Panel {
         }
     }
     Label {
-        id: side
+        id: result
 
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         height: 90
-        text: (card.records.matchSide === TaiXiuRoom.Tai ? "TÀI " : "XỈU ")
-              + card.records.matchDice.reduce((sum, die) => sum + die, 0)
+        text: card.records.matchResult
         color: Theme.gold
         fontSize: 72
         weight: Font.ExtraBold
 
-        SequentialAnimation {
-            running: card.visible
-            loops: 500
-            onStopped: side.scale = 1
-
-            NumberAnimation { target: side; property: "scale"; to: 1.2; duration: 125 }
-            NumberAnimation { target: side; property: "scale"; to: 1; duration: 125 }
-        }
+        Pulse { item: result; running: card.visible }
     }
 }

@@ -40,25 +40,18 @@ Item {
         id: name
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 8
-        height: 118
+        y: 18
+        height: 112
         text: area.isTai ? "TÀI" : "XỈU"
         color: area.won ? Theme.goldLight : Theme.gold
-        fontSize: Theme.display
+        fontSize: 92
         weight: Font.ExtraBold
 
-        SequentialAnimation {
-            running: area.won
-            loops: 750
-            onStopped: name.scale = 1
-
-            NumberAnimation { target: name; property: "scale"; to: 1.2; duration: 125 }
-            NumberAnimation { target: name; property: "scale"; to: 1; duration: 125 }
-        }
+        Pulse { item: name; running: area.won }
     }
     Label {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 124
+        y: 128
         height: 44
         text: area.isTai ? "11 – 18 điểm" : "3 – 10 điểm"
         color: Theme.textSoft

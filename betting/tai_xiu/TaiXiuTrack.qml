@@ -54,6 +54,7 @@ Item {
             required property int index
             required property var modelData
 
+            z: -index // its lines begin below the points of the newer round
             width: track.stride
             height: rounds.height
 

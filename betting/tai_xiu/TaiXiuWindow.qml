@@ -54,7 +54,7 @@ TaiXiu {
         }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -22
+            y: -16
             height: 44
             text: TaiXiuRoom.number
             color: Theme.textSoft
@@ -123,6 +123,6 @@ TaiXiu {
 
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         anchors { margins: 20; topMargin: 112 }
-        width: 620
+        width: 560
     }
 }

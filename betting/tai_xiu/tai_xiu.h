@@ -10,7 +10,7 @@
 class TaiXiu : public FloatingGame {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(DiceBowl *bowl MEMBER m_bowl)
+    Q_PROPERTY(DiceBowl *bowl MEMBER m_bowl NOTIFY bowlChanged)
     Q_PROPERTY(StakePad *pad READ pad CONSTANT)
     Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
     Q_PROPERTY(bool pageOpen MEMBER m_isPageOpen) // which has to be closed before the window
@@ -29,6 +29,7 @@ public:
     Q_INVOKABLE void bet();
 
 Q_SIGNALS:
+    void bowlChanged();
     void stakesChanged();
     void noticeChanged();
     void balanceChanged();

@@ -88,7 +88,7 @@ void TaiXiuRecords::askMatch(int number)
             return;
         m_match = u"#%1"_s.arg(number);
         m_matchDice = dice;
-        m_matchSide = side == 0 ? 0 : 1;
+        m_matchResult = (side == 0 ? u"TÀI %1"_s : u"XỈU %1"_s).arg(dice[0] + dice[1] + dice[2]);
         Q_EMIT changed();
     });
 }

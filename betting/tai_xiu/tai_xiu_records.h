@@ -21,7 +21,7 @@ class TaiXiuRecords : public QObject {
     Q_PROPERTY(QString newestDice MEMBER m_newestDice NOTIFY changed)
     Q_PROPERTY(QString match MEMBER m_match NOTIFY changed) // its number; empty without one
     Q_PROPERTY(QList<int> matchDice MEMBER m_matchDice NOTIFY changed)
-    Q_PROPERTY(int matchSide MEMBER m_matchSide NOTIFY changed)
+    Q_PROPERTY(QString matchResult MEMBER m_matchResult NOTIFY changed)
 
 public:
     using QObject::QObject;
@@ -52,5 +52,5 @@ private:
     QString m_newestDice;
     QString m_match;
     QList<int> m_matchDice;
-    int m_matchSide = 0;
+    QString m_matchResult;
 };

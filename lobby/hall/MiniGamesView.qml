@@ -63,13 +63,13 @@ MiniGameController {
                 opacity: bubble.touch.pressed ? 0.75 : 1
             }
             Picture {
-                anchors { fill: parent; margins: -10 }
+                anchors.fill: parent
                 visible: TaiXiuRoom.bubbleText && TaiXiuRoom.phase === TaiXiuRoom.Bet
                 source: "qrc:/Core/art/turning_ring.svg"
                 rotation: TaiXiuRoom.ringTurn
             }
             TaiXiuCountdown {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -14 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 4 }
                 pulses: true
             }
             Badge {
@@ -119,10 +119,9 @@ MiniGameController {
             height: 164
             source: "qrc:/Lobby/art/games/" + game.picture + ".svg"
         }
-        Loader {
+        TaiXiuCountdown {
             anchors { right: parent.right; top: parent.top }
-            active: game.picture === "tai_xiu"
-            sourceComponent: TaiXiuCountdown {}
+            text: game.picture === "tai_xiu" ? TaiXiuRoom.bubbleText : ""
         }
         Label {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
