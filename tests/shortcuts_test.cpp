@@ -21,6 +21,7 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         {&Shortcuts::openLuckyWheel, u"Vòng quay may mắn"_s},
         {&Shortcuts::openCaoThap, u"Cao Thấp"_s},
         {&Shortcuts::openEggBreak, u"Đập trứng"_s},
+        {&Shortcuts::openMiniPoker, u"Minipoker"_s},
         {&Shortcuts::openZombieSlot, u"Ancient"_s},
         {&Shortcuts::openBauCua, u"Bầu Cua"_s},
         {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
@@ -62,7 +63,6 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
 
 TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
 {
-    logIn(); // or a notice would lie over the games
     shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);

@@ -81,7 +81,7 @@ TaiXiu {
             onClicked: bowl.changePeeking()
         }
         Surface {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 190 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 14 }
             z: 40
             visible: game.notice
             width: notice.implicitWidth + 2 * Theme.padding
@@ -123,6 +123,6 @@ TaiXiu {
 
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         anchors { margins: 20; topMargin: 112 }
-        width: 560
+        width: 600
     }
 }

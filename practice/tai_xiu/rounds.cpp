@@ -10,6 +10,24 @@ static constexpr int Remembered = 100;
 static constexpr int RoadLength = 20;
 static constexpr qint64 OpponentChips = 5'000'000;
 
+static void move(Account &from, Account &to, qint64 chips)
+{
+    from.chips -= chips;
+    to.chips += chips;
+}
+
+// The last of the opponents doesn't bet: he keeps the bank, in which all stakes and the fees lie. The
+// house would seem to win and lose all day otherwise, also while no client plays.
+static void payOut(PracticeServer &server, Account &bank, Account &player, qint64 chips)
+{
+    if (player.isBot) {
+        move(bank, player, chips);
+        return;
+    }
+    move(bank, server.accounts.house, chips);
+    server.house.pay(player, chips, 0);
+}
+
 TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : m_server(server)
 {
     for (Account &opponent : m_opponents) {
@@ -72,7 +90,7 @@ void TaiXiuRounds::balanceBets()
     for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
         if (stake.refund == 0)
             continue;
-        m_server->house.pay(*stake.player, stake.refund, 0);
+        payOut(*m_server, m_opponents.back(), *stake.player, stake.refund);
         // Says what stays of the stake, not what the player gets back.
         if (Session *session = m_server->sessionOf(*stake.player); m_visitors.contains(session)) {
             OutMessage refund = Session::answerTo("TAIXIU.REFUND");
@@ -111,7 +129,7 @@ void TaiXiuRounds::pay()
     QHash<Account *, qint64> results;
     for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
         const qint64 won = stake.won(result.side());
-        m_server->house.pay(*stake.player, won, 0);
+        payOut(*m_server, m_opponents.back(), *stake.player, won);
         if (!stake.player->isBot)
             remember(stake, result);
         if (stake.amount > 0)
@@ -144,17 +162,23 @@ void TaiXiuRounds::remember(const TaiXiuBets::Stake &stake, const Result &result
     own.resize(std::min<qsizetype>(own.size(), Longest));
 }
 
-// Each comes once or twice, with a small part of what he has, and rather on the lighter side.
+// Each comes once, with a small part of what he has, and rather on the lighter side.
 void TaiXiuRounds::letOpponentsBet()
 {
+    Account &bank = m_opponents.back();
     for (Account &opponent : m_opponents) {
+        if (&opponent == &bank)
+            continue;
+        if (opponent.chips < OpponentChips / 10)
+            move(bank, opponent, bank.chips / 2); // who has lost too much plays on
         const double moment = 1 + m_server->random.generateDouble() * (BetSeconds - 3);
         m_server->timetable.after(moment, m_server, [this, player = &opponent] {
             QRandomGenerator &random = m_server->random;
             const int lighter = m_bets.pot(TaiXiuBets::Tai) <= m_bets.pot(TaiXiuBets::Xiu) ? 0 : 1;
             const int side = random.bounded(10) < 7 ? lighter : 1 - lighter;
             const qint64 stake = player->chips / 1000 * random.bounded(2, 40) / 100 * 100;
-            if (stake > 0 && m_server->house.take(*player, stake)) {
+            if (stake > 0) {
+                move(*player, m_opponents.back(), stake);
                 m_bets.add(*player, side, stake);
                 tellPots();
             }
@@ -188,6 +212,7 @@ void TaiXiuRounds::bet(Session &session, InMessage &request)
     } else if (m_phase != u"bet") {
         session.refuse("TAIXIU.BET", u"Đã hết thời gian đặt cược"_s);
     } else if (m_server->house.take(session, "TAIXIU.BET", stake)) {
+        move(m_server->accounts.house, m_opponents.back(), stake);
         m_bets.add(*session.account, side, stake);
         session.answer(Session::answerTo("TAIXIU.BET"));
         tellPots();
