@@ -199,15 +199,14 @@ Item {
             Label { height: 42; color: Theme.goldLight; fontSize: 28 }
         }
     }
+    // Between its buttons the launcher of the floating games finds room.
     Part {
         away: Qt.point(1800, 0)
-        x: 1480
-        y: 300
-        width: 220
-        height: 660
+        x: 1500
+        y: 180
 
         Button {
-            width: parent.width
+            width: 198
             height: 116
             text: stage.game.autoSpin ? "Dừng" : "Tự quay"
             face: stage.game.autoSpin ? Theme.redFace : Theme.quietFace
@@ -215,38 +214,54 @@ Item {
                                              && stage.game.canSpin)
             onClicked: stage.game.changeAutoSpin()
         }
-        ButtonElement {
-            id: spin
-
-            y: 136
-            width: 220
-            height: 220
-            enabled: !stage.game.playing && stage.game.canSpin
-            onClicked: stage.game.spin()
-
-            Face {
-                anchors.fill: parent
-                radius: width / 2
-                colors: spin.enabled ? Theme.goldFace : Theme.offFace
-                pressed: spin.touch.pressed
-            }
-            Label {
-                anchors.fill: parent
-                text: "QUAY"
-                color: spin.enabled ? Theme.textOnGold : Theme.offFace[4]
-                fontSize: 58
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
-            }
-        }
         Button {
-            y: 376
-            width: parent.width
-            height: 108
+            y: 124
+            width: 198
+            height: 116
             text: stage.game.trial ? "Chơi thật" : "Chơi thử"
             face: stage.game.trial ? Theme.greenFace : Theme.quietFace
             enabled: !stage.game.playing
             onClicked: stage.game.changeTrial()
+        }
+        ButtonElement {
+            id: spin
+
+            readonly property var face: enabled ? Theme.goldFace : Theme.offFace
+            readonly property int sunk: touch.pressed ? 10 : 0
+
+            x: -12
+            y: 516
+            width: 212
+            height: 224
+            enabled: !stage.game.playing && stage.game.canSpin
+            onClicked: stage.game.spin()
+
+            Surface {
+                y: 12
+                width: parent.width
+                height: width
+                radius: width / 2
+                colors: [spin.face[3]]
+            }
+            Surface {
+                y: spin.sunk
+                width: parent.width
+                height: width
+                radius: width / 2
+                line: spin.face[0]
+                lineWidth: 6
+                colors: spin.face.slice(0, 3)
+            }
+            Label {
+                y: spin.sunk
+                width: parent.width
+                height: width
+                text: "QUAY"
+                color: spin.face[4]
+                fontSize: 58
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
     Part {

@@ -81,6 +81,8 @@ protected:
     // The spin goes on when it ends.
     virtual Routine playBonus(Stake stake, SpinResult result);
     virtual bool mayAutoSpin() const { return canSpin(); }
+    // Before the stake is sent; a fast mode may shorten it.
+    virtual double turningSeconds() const { return m_values.turning; }
 
     struct Prize {
         int symbol = 0;
