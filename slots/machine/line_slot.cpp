@@ -66,7 +66,7 @@ void LineSlot::chooseBet(int level)
 {
     if (isPlaying())
         return;
-    m_isTrial = level == TrialLevel;
+    m_isTrial = level == trialLevel();
     levels()->choose(level);
     clearWin();
     betChosen();
