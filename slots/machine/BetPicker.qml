@@ -62,7 +62,7 @@ PopUp {
                     width: parent.width
                     height: 60
                     text: bet.isTrial ? "Chơi thử" : "Hũ"
-                    color: bet.chosen ? Theme.textOnGold : Theme.textSoft
+                    color: bet.chosen ? Theme.textOnGold : Theme.text
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Surface {

@@ -24,11 +24,13 @@ Item {
     anchors.fill: parent
 
     component Part: Item {
+        id: part
+
         property point away // where it goes
 
         transform: Translate {
-            x: stage.game.away ? away.x : 0
-            y: stage.game.away ? away.y : 0
+            x: stage.game.away ? part.away.x : 0
+            y: stage.game.away ? part.away.y : 0
 
             Behavior on x { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
             Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
@@ -37,6 +39,7 @@ Item {
     component Figure: Surface {
         property string caption
         property alias value: amount
+        property alias text: amount.text
 
         width: 300
         height: 116
@@ -79,7 +82,7 @@ Item {
 
         Figure {
             caption: choice.caption
-            value.text: choice.text
+            text: choice.text
             line: Theme.goldLight
             colors: [Theme.panelLine, Theme.panelDark]
         }
@@ -286,7 +289,7 @@ Item {
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }
-            Figure { caption: "Tổng cược"; value.text: stage.game.totalStake }
+            Figure { caption: "Tổng cược"; text: stage.game.totalStake }
             Figure { id: won; caption: "Thắng" }
         }
     }
