@@ -36,40 +36,6 @@ Item {
             Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
         }
     }
-    component Figure: Surface {
-        property string caption
-        property alias value: amount
-        property alias text: amount.text
-
-        width: 300
-        height: 116
-        radius: Theme.radius
-        line: Theme.gold
-        lineWidth: 3
-        colors: [Theme.panel, Theme.night]
-
-        Label {
-            width: parent.width
-            height: 48
-            text: parent.caption
-            color: Theme.textSoft
-            fontSize: 28
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Label {
-            id: amount
-
-            x: 12
-            y: 42
-            width: parent.width - 24
-            height: 68
-            color: Theme.gold
-            fontSize: 46
-            weight: Font.ExtraBold
-            fontSizeMode: Text.HorizontalFit
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
     component Choice: ButtonElement {
         id: choice
 
@@ -80,7 +46,7 @@ Item {
         height: 116
         opacity: enabled ? 1 : 0.6
 
-        Figure {
+        SlotFigure {
             caption: choice.caption
             text: choice.text
             line: Theme.goldLight
@@ -226,46 +192,7 @@ Item {
             enabled: !stage.game.playing
             onClicked: stage.game.changeTrial()
         }
-        ButtonElement {
-            id: spin
-
-            readonly property var face: enabled ? Theme.goldFace : Theme.offFace
-            readonly property int sunk: touch.pressed ? 10 : 0
-
-            x: -12
-            y: 516
-            width: 212
-            height: 224
-            enabled: !stage.game.playing && stage.game.canSpin
-            onClicked: stage.game.spin()
-
-            Surface {
-                y: 12
-                width: parent.width
-                height: width
-                radius: width / 2
-                colors: [spin.face[3]]
-            }
-            Surface {
-                y: spin.sunk
-                width: parent.width
-                height: width
-                radius: width / 2
-                line: spin.face[0]
-                lineWidth: 6
-                colors: spin.face.slice(0, 3)
-            }
-            Label {
-                y: spin.sunk
-                width: parent.width
-                height: width
-                text: "QUAY"
-                color: spin.face[4]
-                fontSize: 58
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
-            }
-        }
+        SpinButton { x: -12; y: 516; game: stage.game }
     }
     Part {
         away: Qt.point(0, 300)
@@ -289,8 +216,8 @@ Item {
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }
-            Figure { caption: "Tổng cược"; text: stage.game.totalStake }
-            Figure { id: won; caption: "Thắng" }
+            SlotFigure { caption: "Tổng cược"; text: stage.game.totalStake }
+            SlotFigure { id: won; caption: "Thắng" }
         }
     }
     Part {
