@@ -111,7 +111,7 @@ Item {
             lineWidth: 3
             colors: [Theme.panelDark, Theme.night]
 
-            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Windows/art/chip.svg" }
+            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Core/art/chip.svg" }
             Label {
                 x: 76
                 width: parent.width - 130
