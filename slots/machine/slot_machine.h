@@ -69,6 +69,8 @@ Q_SIGNALS:
 
 protected:
     const SlotValues &values() const { return m_values; }
+    SlotCells *cells() const { return m_cells; }
+    WinLines *winLines() const { return m_winLines; }
 
     // The messages of the slot. One that can't be read counts as a refusal.
     virtual OutMessage spinMessage(const Stake &stake) const = 0;
