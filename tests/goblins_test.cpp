@@ -1,37 +1,45 @@
+#include "core/formats.h"
 #include "engine/scenes.h"
+#include "shell/loading_control.h"
 #include "slots/goblins/goblins.h"
+#include "slots/machine/slot_reels.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;
+using Slots::Outcome;
+
+namespace {
 
 struct GoblinsTest : ClientTest {
     GoblinsTest()
     {
         logIn();
         practice.timetable.runByHand();
-        practice.on("GOBLINS.GET_INFO", [](Session &session, InMessage &) {
-            OutMessage answer = Session::answerTo("GOBLINS.GET_INFO").writeByte(4);
-            answer.writeInt(100).writeInt(1000).writeInt(10000).writeInt(500).writeByte(16);
-            for (int symbol = 1; symbol <= 8; ++symbol)
-                answer.writeByte(symbol).writeByte(5).writeString(u"x1000"_s).writeByte(symbol).writeByte(4).writeString(u"20 lượt quay miễn phí"_s);
-            session.answer(answer);
-        });
-        practice.on("GOBLINS.GET_INFO_DETAIL", [](Session &session, InMessage &) {
-            session.answer(Session::answerTo("GOBLINS.GET_INFO_DETAIL").writeInt(0).writeInt(5).writeString({}).writeInt(0));
-        });
-        practice.on("XBOX.GET_INFO", [](Session &session, InMessage &) { session.answer(Session::answerTo("XBOX.GET_INFO")); });
-        practice.on("XBOX.START", [](Session &session, InMessage &) { session.answer(Session::answerTo("XBOX.START").writeInt(12000)); });
-        practice.on("GOBLINS.START", [this](Session &session, InMessage &) {
-            OutMessage answer = Session::answerTo("GOBLINS.START").writeByteList({4, 1, 2, 4, 5, 3, 4, 6, 7, 8, 4, 5, 2, 3, 6});
-            answer.writeByte(2).writeByte(1).writeByte(4).writeByte(3).writeByte(10).writeByte(2).writeByte(2);
-            session.answer(answer.writeInt(won).writeByte(0).writeByte(bonus).writeByte(big).writeByte(0).writeInt(3).writeByte(0));
-        });
+        enter();
+    }
+    void enter()
+    {
         Scenes::instance().load(u"Chest"_s);
         EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+        live(0.5);
     }
-    int won = 2500, bonus = 0, big = 0;
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
+    GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
+    qint64 chips() { return session().account->chips; }
+    qint64 won() const
+    {
+        return GameUtil::parseMoney(game()->property("won").value<Label *>()->text()).value_or(0);
+    }
+    bool isTurning() const
+    {
+        const auto reels = game()->property("cells").value<SlotCells *>()->childItems();
+        return std::any_of(reels.begin(), reels.end(), [](const QQuickItem *item) {
+            const auto *reel = qobject_cast<const Reel *>(item);
+            return reel && reel->isSpinning();
+        });
+    }
+
     void live(double seconds)
     {
         for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
@@ -39,42 +47,235 @@ struct GoblinsTest : ClientTest {
             frame();
         }
     }
+    // The seconds until it holds.
+    double liveUntil(const std::function<bool()> &holds)
+    {
+        double lived = 0;
+        for (; !holds() && lived < 60; lived += 1.0 / 60)
+            live(1.0 / 60);
+        EXPECT_LT(lived, 60);
+        return lived;
+    }
+    void spin(Outcome outcome)
+    {
+        practice.slotGames.next = outcome;
+        click(u"QUAY"_s);
+        EXPECT_TRUE(game()->isPlaying());
+        EXPECT_TRUE(waitFor([this] { return !isDue(); }));
+    }
+    bool isDue() const { return practice.slotGames.next != Slots::Machine::Next(Outcome::Any); }
+    void settle()
+    {
+        liveUntil([this] { return !game()->isPlaying(); });
+        live(2); // the server credits what was won
+        EXPECT_FALSE(isTurning());
+        EXPECT_TRUE(game()->canSpin());
+    }
+    void pickCard(int card)
+    {
+        const QQuickItem *cards = rush()->property("cards").value<Element *>();
+        click(cards->childItems()[card]);
+    }
 };
 
-TEST_F(GoblinsTest, Looks)
+} // namespace
+
+TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
 {
-    live(1);
+    constexpr int Stake = 2000;
+    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"lost"_s},
+                                                 {Outcome::Win, u"win"_s},
+                                                 {Outcome::BigWin, u"big_win"_s},
+                                                 {Outcome::Pot, u"pot"_s},
+                                                 {Outcome::FreeSpins, u"free_spins"_s}};
     picture(u"goblins"_s);
-    click(u"QUAY"_s);
-    live(0.4);
-    picture(u"goblins_spinning"_s);
+    for (const auto &[outcome, name] : cases) {
+        const qint64 before = chips();
+        spin(outcome);
+        click(u"QUAY"_s);
+        clickIcon(u"back"_s);
+        live(0.3);
+        if (outcome == Outcome::Loss)
+            picture(u"goblins_spinning"_s);
+        liveUntil([this] { return !isTurning(); });
+        live(1.2);
+        picture(u"goblins_"_s + name);
+        settle();
+        EXPECT_EQ(chips(), before - Stake + won()) << name.toStdString();
+        const bool mayWin = outcome != Outcome::Loss; // free spins alone are worth no chips
+        EXPECT_TRUE(mayWin || won() == 0);
+        EXPECT_TRUE(won() > 0 || !mayWin || outcome == Outcome::FreeSpins) << name.toStdString();
+        live(1);
+        if (outcome == Outcome::Win)
+            picture(u"goblins_line"_s);
+    }
+
+    const int free = game()->freeSpins();
+    EXPECT_GT(free, 0);
+    qint64 before = chips();
+    spin(Outcome::Win);
+    settle();
+    EXPECT_EQ(chips(), before + won()) << "it was free";
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+
+    click(u"Chơi thử"_s);
+    before = chips();
+    spin(Outcome::BigWin);
+    settle();
+    EXPECT_GT(won(), 0);
+    EXPECT_EQ(chips(), before) << "it was for trial";
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+}
+
+TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
+{
+    const qint64 before = chips();
+    practice.refuseNext("GOBLINS.START", u"NotEnoughAmount"_s);
+    click(u"Tự quay"_s);
+    dismiss(u"Bạn không đủ Gold."_s);
+    EXPECT_FALSE(game()->isPlaying());
+    EXPECT_FALSE(game()->isAutoSpin());
+    EXPECT_FALSE(isTurning());
     live(3);
-    picture(u"goblins_win"_s);
-    live(2.5);
-    picture(u"goblins_line"_s);
-    big = 1;
-    click(u"QUAY"_s);
-    live(5);
-    picture(u"goblins_big"_s);
-    live(5);
-    game()->openBets();
+    EXPECT_EQ(chips(), before) << "nothing spins by itself";
+
+    spin(Outcome::Loss);
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));
     live(0.5);
-    picture(u"goblins_bets"_s);
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+    EXPECT_EQ(chips(), before - 2000);
+    enter();
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(chips(), before - 4000);
+
+    click(u"QUAY"_s);
+    practice.dropEverybody();
+    EXPECT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
+    EXPECT_FALSE(isTurning());
+}
+
+TEST_F(GoblinsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
+{
+    const std::pair<Outcome, double> pauses[] = {
+        {Outcome::Loss, 0.5}, {Outcome::Win, 2.2}, {Outcome::BigWin, 5.2}};
+    constexpr double LastReelStands = 0.25; // before the result is told
+    practice.slotGames.next = pauses[0].first;
+    click(u"Tự quay"_s);
+    for (const auto &[outcome, pause] : pauses) {
+        practice.slotGames.next = outcome;
+        ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+        liveUntil([this] { return !isTurning(); });
+        EXPECT_NEAR(liveUntil([this] { return isTurning(); }), pause + LastReelStands, 0.15);
+    }
+    practice.slotGames.next = Outcome::Win;
+    ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+    liveUntil([this] { return !isTurning(); });
+    live(1.5);
+    click(u"Dừng"_s);
+    live(0.1);
+    EXPECT_FALSE(game()->isPlaying()) << "he has his controls at once";
+    live(3);
+    const qint64 after = chips();
+    live(5);
+    EXPECT_EQ(chips(), after);
+}
+
+TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
+{
+    const auto stake = [this] { return game()->totalStake(); };
+    EXPECT_EQ(stake(), u"2,000"_s);
+    click(u"Số dòng"_s);
+    live(0.5);
+    picture(u"goblins_lines"_s);
+    click(u"Dòng chẵn"_s);
+    EXPECT_EQ(game()->lines()->chosen(), (QList{1, 3, 5, 7, 9, 11, 13, 15, 17, 19}));
+    click(u"Bỏ chọn"_s);
+    EXPECT_FALSE(game()->canSpin());
     clickIcon(u"close"_s);
     live(0.5);
-    clickIcon(u"help"_s);
-    live(0.5);
-    picture(u"goblins_help"_s);
-    clickIcon(u"back"_s);
-    live(0.5);
-    big = 0;
-    bonus = 20;
     click(u"QUAY"_s);
-    live(6);
-    picture(u"goblins_rush"_s);
-    click(QPointF(500, 400));
-    live(0.6);
-    picture(u"goblins_rush_turning"_s);
+    EXPECT_FALSE(game()->isPlaying());
+    game()->lines()->toggle(6);
+    click(u"Cược mỗi dòng"_s);
+    ASSERT_TRUE(waitFor(u"1,000"_s));
+    live(0.5);
+    picture(u"goblins_bets"_s);
+    click(u"1,000"_s);
+    live(0.5);
+    const qint64 before = chips();
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(chips(), before - 1000);
+
+    for (const QString &page : {u"help"_s, u"history"_s, u"trophy"_s}) {
+        clickIcon(page);
+        live(0.7);
+        picture(u"goblins_"_s + page);
+        clickIcon(u"back"_s);
+        live(0.3);
+    }
+    clickIcon(u"plus"_s);
     live(1);
-    picture(u"goblins_rush_turned"_s);
+    EXPECT_TRUE(game()->property("away").toBool());
+    closeService();
+    EXPECT_FALSE(game()->property("away").toBool());
+}
+
+TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
+{
+    const auto total = [this] {
+        return GameUtil::parseMoney(rush()->property("total").value<Label *>()->text()).value_or(0);
+    };
+    const auto prizes = [this] { return rush()->property("prizes").toStringList(); };
+    qint64 found = 0;
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
+    const qint64 line = won();
+    live(4);
+    picture(u"gold_rush"_s);
+    practice.refuseNext("XBOX.START", u"Thử lại"_s);
+    pickCard(0);
+    dismiss(u"Thử lại"_s);
+    const auto mayPick = [this] { return rush()->mayPick() || !rush()->isVisible(); };
+    int cards = 0;
+    for (; waitFor(mayPick) && rush()->isVisible(); ++cards) {
+        pickCard(cards);
+        pickCard(cards + 1);
+        ASSERT_TRUE(waitFor([&] { return !prizes()[cards].isEmpty(); }));
+        EXPECT_TRUE(prizes()[cards + 1].isEmpty());
+        live(0.7);
+        picture(cards == 0 ? u"gold_rush_card"_s : u"gold_rush_end"_s);
+        found = total();
+        click(rush()->property("turned").value<Element *>());
+    }
+    EXPECT_GT(cards, 0);
+    settle();
+    EXPECT_FALSE(rush()->isVisible());
+    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_EQ(chips(), before - 2000 + line + found);
+}
+
+TEST_F(GoblinsTest, GoldRushIsPlayedForWhoOnlyLooksOn)
+{
+    practice.slotGames.next = Outcome::Bonus;
+    click(u"Tự quay"_s);
+    ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
+    EXPECT_NEAR(liveUntil([this] { return !rush()->mayPick(); }), 18, 0.2);
+    practice.slotGames.next = Outcome::Loss;
+    liveUntil([this] { return !rush()->isVisible(); });
+    EXPECT_TRUE(waitFor([this] { return !isDue(); })) << "auto-play goes on";
+
+    game()->changeAutoSpin();
+    settle();
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
+    const qint64 line = won();
+    live(0.5);
+    click(u"Mở tất cả"_s);
+    settle();
+    EXPECT_GT(chips(), before - 2000 + line);
 }

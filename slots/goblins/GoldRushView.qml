@@ -18,11 +18,12 @@ GoldRush {
         id: card
 
         property string prize
+        readonly property string face: !prize ? "rock" : prize === "0" ? "empty" : "gold"
         property alias fontSize: amount.fontSize
 
         Picture {
             anchors.fill: parent
-            source: `qrc:/Slots/goblins/art/${card.prize ? "gold" : "rock"}.svg`
+            source: `qrc:/Slots/goblins/art/${card.face}.svg`
         }
         Label {
             id: amount

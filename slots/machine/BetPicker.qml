@@ -32,7 +32,7 @@ PopUp {
 
                 required property int index
                 required property int modelData
-                readonly property bool isTrial: index === LineSlot.TrialLevel
+                readonly property bool isTrial: index === picker.game.trialLevel
                 readonly property bool chosen: index === picker.game.levels.chosen
                                                && isTrial === picker.game.trial
 
@@ -62,7 +62,7 @@ PopUp {
                     width: parent.width
                     height: 60
                     text: bet.isTrial ? "Chơi thử" : "Hũ"
-                    color: bet.chosen ? Theme.textOnGold : Theme.textSoft
+                    color: bet.chosen ? Theme.textOnGold : Theme.text
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Surface {

@@ -27,14 +27,21 @@ WindowPage {
                 required property var modelData
 
                 width: symbols.parent.width / page.columns
-                height: 210
+                height: (symbols.parent.height - 120) / Math.ceil(page.game.payTable.length / page.columns)
 
-                Picture { id: face; y: 20; width: 150; height: 150; source: parent.modelData.face }
+                Picture {
+                    id: face
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(190, parent.height, parent.width / 2)
+                    height: width
+                    source: parent.modelData.face
+                }
                 Label {
                     anchors { left: face.right; right: parent.right; leftMargin: 12 }
-                    height: parent.height - 20
+                    height: parent.height
                     text: parent.modelData.text
-                    fontSize: 28
+                    fontSize: 30
                     wrapMode: Text.Wrap
                 }
             }

@@ -24,47 +24,16 @@ Item {
     anchors.fill: parent
 
     component Part: Item {
+        id: part
+
         property point away // where it goes
 
         transform: Translate {
-            x: stage.game.away ? away.x : 0
-            y: stage.game.away ? away.y : 0
+            x: stage.game.away ? part.away.x : 0
+            y: stage.game.away ? part.away.y : 0
 
             Behavior on x { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
             Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
-        }
-    }
-    component Figure: Surface {
-        property string caption
-        property alias value: amount
-
-        width: 300
-        height: 116
-        radius: Theme.radius
-        line: Theme.gold
-        lineWidth: 3
-        colors: [Theme.panel, Theme.night]
-
-        Label {
-            width: parent.width
-            height: 48
-            text: parent.caption
-            color: Theme.textSoft
-            fontSize: 28
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Label {
-            id: amount
-
-            x: 12
-            y: 42
-            width: parent.width - 24
-            height: 68
-            color: Theme.gold
-            fontSize: 46
-            weight: Font.ExtraBold
-            fontSizeMode: Text.HorizontalFit
-            horizontalAlignment: Text.AlignHCenter
         }
     }
     component Choice: ButtonElement {
@@ -77,9 +46,9 @@ Item {
         height: 116
         opacity: enabled ? 1 : 0.6
 
-        Figure {
+        SlotFigure {
             caption: choice.caption
-            value.text: choice.text
+            text: choice.text
             line: Theme.goldLight
             colors: [Theme.panelLine, Theme.panelDark]
         }
@@ -142,7 +111,7 @@ Item {
             lineWidth: 3
             colors: [Theme.panelDark, Theme.night]
 
-            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Windows/art/chip.svg" }
+            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Core/art/chip.svg" }
             Label {
                 x: 76
                 width: parent.width - 130
@@ -199,15 +168,14 @@ Item {
             Label { height: 42; color: Theme.goldLight; fontSize: 28 }
         }
     }
+    // Between its buttons the launcher of the floating games finds room.
     Part {
         away: Qt.point(1800, 0)
-        x: 1480
-        y: 300
-        width: 220
-        height: 660
+        x: 1500
+        y: 180
 
         Button {
-            width: parent.width
+            width: 198
             height: 116
             text: stage.game.autoSpin ? "Dừng" : "Tự quay"
             face: stage.game.autoSpin ? Theme.redFace : Theme.quietFace
@@ -215,39 +183,16 @@ Item {
                                              && stage.game.canSpin)
             onClicked: stage.game.changeAutoSpin()
         }
-        ButtonElement {
-            id: spin
-
-            y: 136
-            width: 220
-            height: 220
-            enabled: !stage.game.playing && stage.game.canSpin
-            onClicked: stage.game.spin()
-
-            Face {
-                anchors.fill: parent
-                radius: width / 2
-                colors: spin.enabled ? Theme.goldFace : Theme.offFace
-                pressed: spin.touch.pressed
-            }
-            Label {
-                anchors.fill: parent
-                text: "QUAY"
-                color: spin.enabled ? Theme.textOnGold : Theme.offFace[4]
-                fontSize: 58
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
-            }
-        }
         Button {
-            y: 376
-            width: parent.width
-            height: 108
+            y: 124
+            width: 198
+            height: 116
             text: stage.game.trial ? "Chơi thật" : "Chơi thử"
             face: stage.game.trial ? Theme.greenFace : Theme.quietFace
             enabled: !stage.game.playing
             onClicked: stage.game.changeTrial()
         }
+        SpinButton { x: -12; y: 516; game: stage.game }
     }
     Part {
         away: Qt.point(0, 300)
@@ -271,8 +216,8 @@ Item {
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }
-            Figure { caption: "Tổng cược"; value.text: stage.game.totalStake }
-            Figure { id: won; caption: "Thắng" }
+            SlotFigure { caption: "Tổng cược"; text: stage.game.totalStake }
+            SlotFigure { id: won; caption: "Thắng" }
         }
     }
     Part {

@@ -66,7 +66,7 @@ void LineSlot::chooseBet(int level)
 {
     if (isPlaying())
         return;
-    m_isTrial = level == TrialLevel;
+    m_isTrial = level == trialLevel();
     levels()->choose(level);
     clearWin();
     betChosen();
@@ -128,14 +128,17 @@ void LineSlot::answered(const Stake &stake, const SpinResult &result)
 OutMessage LineSlot::spinMessage(const Stake &stake) const
 {
     OutMessage message(m_commands.spin);
-    message.writeInt(stake.bet).writeByteList(stake.lines).writeByte(stake.isTrial);
-    return message.writeString(code()).writeByte(1);
+    message.writeInt(stake.bet).writeByte(int(stake.lines.size()));
+    for (const int line : stake.lines)
+        message.writeByte(line);
+    return message.writeByte(stake.isTrial).writeString(code()).writeByte(1);
 }
 
 std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
 {
     SpinResult result;
-    result.symbols = answer.readByteList();
+    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left)
+        result.symbols << answer.readByte();
     bool areKnown = true;
     for (int left = answer.readByte(); left > 0 && answer.isOk(); --left) {
         const int line = answer.readByte();

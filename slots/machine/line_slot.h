@@ -12,6 +12,7 @@ class LineSlot : public SlotMachine {
     Q_PROPERTY(LoopText *ticker MEMBER m_ticker)
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
+    Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
     Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
     // It makes way for something that fills the screen.
     Q_PROPERTY(bool away MEMBER m_isAway NOTIFY awayChanged)
@@ -24,7 +25,7 @@ public:
         Command honours;
     };
     // Of the server's bets the last one is for trial play.
-    static constexpr int TrialLevel = 3;
+    static constexpr int trialLevel() { return 3; }
 
     LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
              QQuickItem *parent);

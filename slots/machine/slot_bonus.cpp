@@ -27,10 +27,11 @@ Routine SlotBonus::play(Terms terms)
         if (m_choice == GiveUp)
             break;
         const bool takesAll = m_choice == TakeAll;
-        OutMessage question(m_values.takeAll);
-        question.writeInt(terms.size).writeInt(terms.bet).writeByte(terms.isTrial);
+        OutMessage question = pickMessage(terms);
+        if (takesAll)
+            question = takeAllMessage();
         Answer answer;
-        co_await answer.to(takesAll ? question : pickMessage(terms), this);
+        co_await answer.to(question, this);
         m_wasRefused = !answer;
         if (answer && takesAll) {
             win(answer.message().readInt());
@@ -42,6 +43,12 @@ Routine SlotBonus::play(Terms terms)
     if (m_isOver)
         co_await sayFarewell();
     hide();
+}
+
+OutMessage SlotBonus::takeAllMessage() const
+{
+    OutMessage message(m_values.takeAll);
+    return message.writeInt(m_terms.size).writeInt(m_terms.bet).writeByte(m_terms.isTrial);
 }
 
 // The player's, or one that is made for him when he has looked on for too long.

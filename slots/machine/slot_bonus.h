@@ -67,6 +67,7 @@ private:
     enum class Picker { Nobody, Player, Game };
     enum Choice { GiveUp = -2, TakeAll = -1 }; // all others are picks
 
+    OutMessage takeAllMessage() const;
     Routine awaitChoice();
     Routine sayFarewell();
     void tell(const QString &notice);

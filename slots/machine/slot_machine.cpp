@@ -82,7 +82,7 @@ Routine SlotMachine::spinOnce()
     clearWin();
     SoundManager::instance().playUISound(u"spin"_s);
     m_cells->turn();
-    co_await seconds(m_values.turning);
+    co_await seconds(turningSeconds());
 
     const Stake stake = this->stake();
     Answer answer;

@@ -69,6 +69,8 @@ Q_SIGNALS:
 
 protected:
     const SlotValues &values() const { return m_values; }
+    SlotCells *cells() const { return m_cells; }
+    WinLines *winLines() const { return m_winLines; }
 
     // The messages of the slot. One that can't be read counts as a refusal.
     virtual OutMessage spinMessage(const Stake &stake) const = 0;
@@ -81,6 +83,8 @@ protected:
     // The spin goes on when it ends.
     virtual Routine playBonus(Stake stake, SpinResult result);
     virtual bool mayAutoSpin() const { return canSpin(); }
+    // Before the stake is sent; a fast mode may shorten it.
+    virtual double turningSeconds() const { return m_values.turning; }
 
     struct Prize {
         int symbol = 0;
