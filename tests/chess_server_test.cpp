@@ -88,29 +88,10 @@ QStringList describe(const Position &position)
     return pieces;
 }
 
-struct ChessServerTest : testing::TestWithParam<const char *> {
-    ChessServerTest()
-    {
-        practice.timetable.runByHand();
-        practice.random.seed(1);
-        EXPECT_TRUE(practice.start());
-    }
-
-    bool runUntil(Player &player, const std::function<bool()> &holds)
-    {
-        for (int i = 0; i < 1000; ++i) {
-            player.follow();
-            if (holds())
-                return true;
-            practice.timetable.advance(0.5);
-        }
-        return false;
-    }
-
-    Chess::Game &gameOf(GameTable &table) { return static_cast<Chess::Game &>(*table.game); }
-
-    PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+struct ChessServerTest : TableServerTest {
+    ChessServerTest() : TableServerTest(u"xiangqi"_s) {}
 };
+struct ChessMatchTest : ChessServerTest, testing::WithParamInterface<const char *> {};
 
 // Plays the record of a match from its start.
 Position replay(Player &player, qint64 id, const QString &game)
@@ -189,7 +170,7 @@ QList<qint64> matchesOf(Player &player, int place)
 
 } // namespace
 
-TEST_P(ChessServerTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
+TEST_P(ChessMatchTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
 {
     const QString game = QString::fromLatin1(GetParam());
     Player demo(practice, u"demo"_s, *practice.tables.inZone({u"Lobby"_s, game, u"1"_s})[1]);
@@ -225,7 +206,7 @@ TEST_P(ChessServerTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, ChessServerTest,
+INSTANTIATE_TEST_SUITE_P(Games, ChessMatchTest,
                          testing::Values("xiangqi", "mystery_xiangqi", "chess"),
                          [](const auto &game) { return game.param; });
 
@@ -293,7 +274,7 @@ TEST_F(TwoAtABoardTest, APawnBecomesWhatItsPlayerChoosesAndMates)
     for (const auto &[square, id] : {std::pair(4, 8), {48, 48}, {62, -8}, {53, -53}, {54, -54},
                                      {55, -55}})
         board.put(square, id);
-    gameOf(table).nextStart = board;
+    static_cast<Chess::Game &>(*table.game).nextStart = board;
     begin(demo, lan);
     EXPECT_FALSE(demo.play(48, 56).isEmpty()); // into what?
     EXPECT_EQ(demo.play(48, 56, 2), QString());

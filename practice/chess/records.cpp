@@ -64,7 +64,7 @@ void Log::finish(const Match &match)
             << winner + u";end;"_s + QString::number(int(match.end()));
 }
 
-Records::Records(PracticeServer *server)
+Records::Records(PracticeServer *server) : m_server(server)
 {
     server->on("LIST_MATCH", [this](Session &session, InMessage &m) { list(session, m); });
     server->on("GET_MATCH_DATA", [this](Session &session, InMessage &m) { tell(session, m); });
@@ -75,7 +75,8 @@ void Records::add(const GameTable &table, const Log &log)
     Record record{table.setup.zone[1], table.setup.bet, {}, log};
     for (const GameTable::Seat &seat : table.seats()) {
         const Account &player = *seat.account;
-        record.players << Player{player.id, player.name, player.avatar, player.chips};
+        record.players << Player{player.id, player.name, player.avatar, player.chips,
+                                 m_server->chessRatings.level(record.game, player)};
     }
     m_records << record;
 }
@@ -138,7 +139,7 @@ void Records::tell(Session &session, InMessage &request) const
     for (const Player &player : record.players) {
         answer.writeLong(player.id).writeAscii(player.name).writeShort(player.avatar);
         answer.writeAscii({}).writeByte(0).writeLong(player.chips).writeLong(0).writeInt(0);
-        answer.writeByte(0);
+        answer.writeByte(player.level);
     }
     answer.writeShort(int(record.log.lines().size()));
     for (const QString &line : record.log.lines())
