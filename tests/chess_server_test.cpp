@@ -146,9 +146,11 @@ Position replay(Player &player, qint64 id, const QString &game)
 
 QList<qint64> matchesOf(Player &player, int place)
 {
-    const QString today = QDate::currentDate().toString(u"dd/MM/yyyy"_s);
+    const auto day = [](int distance) {
+        return QDate::currentDate().addDays(distance).toString(u"dd/MM/yyyy"_s);
+    };
     OutMessage question("LIST_MATCH");
-    question.writeLong(-1).writeAscii({}).writeAscii(today).writeAscii(today).writeAscii({});
+    question.writeLong(-1).writeAscii({}).writeAscii(day(-1)).writeAscii(day(0)).writeAscii({});
     player.peer.send(question.writeShort(place));
     InMessage list = player.peer.receive("LIST_MATCH");
     EXPECT_EQ(list.readByte(), 0);
@@ -354,4 +356,58 @@ TEST_F(TwoAtABoardTest, TheWaitingRoomTellsOfTablesAndFindsOne)
     ASSERT_TRUE(table);
     EXPECT_NE(table->setup.id, id); // not the locked one
     demo.peer.enter(*table);
+}
+
+TEST_F(TwoAtABoardTest, WhoIsAloneGetsAnOpponentWhoAgreesToAFairDraw)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 4);
+    Player demo(practice, u"demo"_s, table);
+    ASSERT_TRUE(runUntil(demo, [&] { return table.seats()[1].account; }));
+    Chess::Board board(Chess::Rules::Western);
+    for (const auto &[square, id] : {std::pair(4, 8), {60, -8}, {16, 48}, {24, -48}})
+        board.put(square, id);
+    static_cast<Chess::Game &>(*table.game).nextStart = board;
+    EXPECT_EQ(demo.move(OutMessage("START_MATCH")), QString());
+    int from = 4;
+    for (const int to : {5, 6, 7, 15, 14, 13, 12, 11, 3, 2}) { // never the same position
+        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0; }));
+        EXPECT_EQ(demo.play(from, to), QString());
+        demo.turn = -1;
+        from = to;
+    }
+    ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0; }));
+    EXPECT_EQ(demo.move(OutMessage("ASK_DRAW")), QString());
+    practice.timetable.advance(1.5);
+    demo.follow();
+    EXPECT_EQ(demo.results, (QMap<int, qint64>{{0, 0}, {1, 0}}));
+}
+
+TEST_F(TwoAtABoardTest, AProfileTellsOfTheMatchesAndAFriendIsKnownByHisName)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 1);
+    Player demo(practice, u"demo"_s, table);
+    Player lan(practice, u"lan"_s, table);
+    begin(demo, lan);
+    EXPECT_EQ(lan.move(OutMessage("SURRENDER")), QString());
+    EXPECT_EQ(demo.move(OutMessage("FRIEND.CREATE").writeAscii(u"lan"_s)), QString());
+    const Account &player = *practice.accounts.find(u"lan"_s);
+    EXPECT_TRUE(practice.accounts.find(u"demo"_s)->friends.contains(player.id));
+
+    OutMessage profile("PLAYER_PROFILE");
+    practice.chessRatings.write(profile, player);
+    InMessage ratings(profile.toBytes());
+    QMap<QString, QList<int>> results;
+    for (int left = ratings.readByte(); left > 0; --left) {
+        QList<int> &counts = results[ratings.readAscii()];
+        ratings.readString();
+        ratings.readString();
+        for (int i = 0; i < 3; ++i)
+            counts << ratings.readInt();
+        EXPECT_EQ(ratings.readShort(), 1);
+        for (int i = 0; i < 3; ++i)
+            ratings.readLong();
+    }
+    EXPECT_TRUE(ratings.isOk() && ratings.atEnd());
+    EXPECT_EQ(results.value(u"chess"_s), (QList<int>{0, 1, 0}));
+    EXPECT_EQ(results.value(u"xiangqi"_s), (QList<int>{0, 0, 0}));
 }
