@@ -181,7 +181,7 @@ TEST_P(ChessMatchTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
     EXPECT_EQ(demo.slot, 0);
     QRandomGenerator random(5);
     for (int moves = 0; moves < 25 && demo.results.isEmpty(); ++moves) {
-        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == demo.slot || !demo.results.isEmpty(); }));
+        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0 || !demo.results.isEmpty(); }));
         if (!demo.results.isEmpty())
             break;
         demo.playAny(random);

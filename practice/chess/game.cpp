@@ -49,11 +49,10 @@ void Game::prepare(double pause)
         return;
     const Account *red = m_table.seats()[Red].account;
     const Account *black = m_table.seats()[Black].account;
-    if (red && black && isBot(m_table.owner()) && !(red->isBot && black->isBot)) {
+    if (red && black && isBot(m_table.owner()) && !(red->isBot && black->isBot))
         wait(pause, [this] { start(); });
-    } else {
+    else
         wait(pause, [this] { inviteOpponent(); });
-    }
 }
 
 // For who is alone and has not closed his table.
@@ -166,8 +165,9 @@ void Game::giveTurn()
 {
     const Side side = m_match.turn();
     m_turnBegan = m_server->timetable.now();
-    OutMessage turn("SET_TURN");
-    m_table.push(turn.writeByte(side).writeShort(m_options.turnSeconds).writeShort(secondsLeft(side)));
+    OutMessage news("SET_TURN");
+    news.writeByte(side).writeShort(m_options.turnSeconds).writeShort(secondsLeft(side));
+    m_table.push(news);
     if (m_match.isInCheck())
         m_table.push(OutMessage("HIGHLIGHT").writeByte(m_match.board().kingOf(side)));
     if (isBot(side)) {
@@ -245,16 +245,17 @@ void Game::settle()
         m_server->accounts.credit(accountOf(loser), -stake);
         m_server->accounts.credit(accountOf(winner), stake);
     }
+    const QString &game = m_table.setup.zone[1];
     OutMessage news("GAMEOVER");
     news.writeByte(2);
     for (const int slot : {Red, Black}) {
         const qint64 result = slot == winner ? stake : -stake;
         const Place place = m_match.isDraw() ? Draw : slot == winner ? First : Last;
         news.writeByte(slot).writeByte(place).writeLong(result);
-        m_server->matchRecords.add(accountOf(slot), m_table.setup.zone[1], m_table.setup.bet, result);
+        m_server->matchRecords.add(accountOf(slot), game, m_table.setup.bet, result);
     }
     m_table.push(news.writeString({}));
-    m_server->chessRatings.add(m_table.setup.zone[1], accountOf(Red), accountOf(Black),
+    m_server->chessRatings.add(game, accountOf(Red), accountOf(Black),
                                m_match.isDraw() ? 0.5 : winner == Red);
 }
 

@@ -43,7 +43,8 @@ void Game::writeTurn(OutMessage &answer) const
         return;
     }
     const int passed = int(m_server->timetable.now() - m_turnBegan);
-    const int turnLeft = m_options.turnSeconds > 0 ? std::max(1, m_options.turnSeconds - passed) : -1;
+    const int longest = m_options.turnSeconds;
+    const int turnLeft = longest > 0 ? std::max(1, longest - passed) : longest;
     answer.writeByte(side).writeShort(turnLeft).writeShort(secondsLeft(side));
 }
 
@@ -71,8 +72,10 @@ void Game::writeMen(OutMessage &answer, int viewer) const
     answer.writeByte(int(count + m_match.taken().size()));
     for (int square = 0; square < board.squares(); ++square) {
         const Man &man = board.men[square];
-        if (man.id)
-            answer.writeByte(man.id).writeByte(man.code).writeByte(square).writeByte(!man.isCovered);
+        if (man.id) {
+            answer.writeByte(man.id).writeByte(man.code);
+            answer.writeByte(square).writeByte(!man.isCovered);
+        }
     }
     for (const Match::Taken &man : m_match.taken()) {
         const bool isOpen = !man.wasCovered || (viewer >= 0 && (man.id > 0) != (viewer == Red));

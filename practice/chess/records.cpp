@@ -27,7 +27,8 @@ static QString letterOf(Kind kind)
     }
 }
 
-Log::Log(Rules rules, const QString &red, const QString &black) : m_rules(rules), m_names{red, black}
+Log::Log(Rules rules, const QString &red, const QString &black)
+    : m_rules(rules), m_names{red, black}
 {
     const QString first = rules == Rules::Western ? u"w"_s : u"r"_s;
     m_lines << u";start;"_s + m_started.toString(u"yyyyMMddHHmmss"_s)
