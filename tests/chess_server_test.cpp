@@ -128,6 +128,11 @@ Position replay(Player &player, qint64 id, const QString &game)
             const auto step = player.rules.step(position, from, to);
             EXPECT_TRUE(step);
             position.play(*step);
+            static const QMap<QChar, int> promotions{{u'q', 16}, {u'r', 24}, {u'b', 33}, {u'n', 40}};
+            if (isWestern && parts[2].size() == 5) {
+                const int code = promotions.value(parts[2][4]);
+                position.change({step->piece, step->piece > 0 ? code : -code});
+            }
         } else if (parts[1] == u"c") {
             const bool isRed = parts[2][0] == u'r';
             const Position::Step last = position.last();
