@@ -4,8 +4,9 @@ int Reach::square(int up, int right) const
 {
     const int row = m_piece.square / m_rules.columns + up;
     const int column = m_piece.square % m_rules.columns + right;
-    const bool isOnBoard = row >= 0 && row < m_rules.rows && column >= 0 && column < m_rules.columns;
-    return isOnBoard ? row * m_rules.columns + column : -1;
+    const bool isBeyond =
+        row < 0 || row >= m_rules.rows || column < 0 || column >= m_rules.columns;
+    return isBeyond ? -1 : row * m_rules.columns + column;
 }
 
 bool Reach::isFree(int up, int right) const

@@ -90,8 +90,10 @@ void Accounts::tellProfile(Session &session, InMessage &request)
     answer.writeLong(player->chips).writeLong(player->man).writeAscii(player->phone);
     answer.writeAscii({}).writeAscii({}).writeAscii({}); // rank and titles, which nobody has yet
     answer.writeByte(0).writeAscii({}).writeString({}).writeAscii({}).writeString({}).writeLong(0);
-    answer.writeByte(0).writeByte(0).writeByte(0); // no achievements, no records
+    answer.writeByte(0).writeByte(0);
+    m_server->chessRatings.write(answer, *player);
     answer.writeByte(session.account->friends.contains(player->id));
+    answer.writeByte(0); // no achievements
     session.answer(answer);
 }
 

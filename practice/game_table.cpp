@@ -199,6 +199,11 @@ void GameTable::enterState(int slot, int state)
     push(slot, OutMessage("ENTER_STATE").writeByte(state));
 }
 
+int GameTable::levelOf(const Account &player) const
+{
+    return game ? game->level(player) : 0;
+}
+
 void GameTable::tellSeat(int slot) const
 {
     const Account nobody;
@@ -208,7 +213,7 @@ void GameTable::tellSeat(int slot) const
              .writeByte(slot)
              .writeLong(player.chips)
              .writeLong(0)
-             .writeByte(0)
+             .writeByte(levelOf(player))
              .writeShort(player.avatar)
              .writeAscii({})
              .writeByte(0)
@@ -235,7 +240,7 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeByte(slot).writeLong(player->id).writeAscii(player->name);
         answer.writeShort(player->avatar).writeAscii({}).writeByte(0);
         answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
-        answer.writeByte(0).writeByte(slot == m_owner);
+        answer.writeByte(levelOf(*player)).writeByte(slot == m_owner);
     }
     const bool isBoardGame = game && game->isBoardGame();
     const int passed = secondsOfTurn();

@@ -40,6 +40,8 @@ public:
     virtual bool isBoardGame() const { return false; }
     // Whose turn it is, what is left of it, and of his clock.
     virtual void writeTurn(OutMessage &) const {}
+    // How far somebody has come in this game.
+    virtual int level(const Account &) const { return 0; }
 };
 
 // A table with its seats, by slot, and those who watch.
@@ -109,6 +111,7 @@ private:
     void take(int slot, Account &account);
     void free(int slot);
     void tellSeat(int slot) const;
+    int levelOf(const Account &player) const;
     int secondsOfTurn() const;
 
     PracticeServer *m_server;

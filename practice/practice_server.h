@@ -4,6 +4,7 @@
 #include "practice/best_hands.h"
 #include "practice/bots.h"
 #include "practice/cash_out.h"
+#include "practice/chess/ratings.h"
 #include "practice/chess/records.h"
 #include "practice/chess/waiting_room.h"
 #include "practice/certificate.h"
@@ -109,6 +110,7 @@ public:
     MatchRecords matchRecords{this};
     Tables tables{this};
     Places places{this};
+    Chess::Ratings chessRatings;
     Chess::Records chessRecords{this};
     Chess::WaitingRoom waitingRoom{this};
     Shop shop{this};

@@ -147,7 +147,8 @@ TEST(ChessMatchRules, AnOpponentTakesWhatIsFreeAndMatesButFallsForNoStalemate)
         return choose(board, board.legalMoves(), strength, 3);
     };
     for (const Strength strength : {Strength::Beginner, Strength::Player, Strength::Master}) {
-        EXPECT_EQ(answer(Chess::Rules::Western, u"8@4 24@0 -16@56 -8@39"_s, strength), (Move{0, 56}));
+        EXPECT_EQ(answer(Chess::Rules::Western, u"8@4 24@0 -16@56 -8@39"_s, strength),
+                  (Move{0, 56}));
         const QString rooks = u"8@3 33@0 34@72 -8@85"_s;
         const Board board = boardOf(Chess::Rules::Chinese, rooks, Red);
         EXPECT_FALSE(board.after(answer(Chess::Rules::Chinese, rooks, strength)).hasLegalMove());

@@ -88,29 +88,10 @@ QStringList describe(const Position &position)
     return pieces;
 }
 
-struct ChessServerTest : testing::TestWithParam<const char *> {
-    ChessServerTest()
-    {
-        practice.timetable.runByHand();
-        practice.random.seed(1);
-        EXPECT_TRUE(practice.start());
-    }
-
-    bool runUntil(Player &player, const std::function<bool()> &holds)
-    {
-        for (int i = 0; i < 1000; ++i) {
-            player.follow();
-            if (holds())
-                return true;
-            practice.timetable.advance(0.5);
-        }
-        return false;
-    }
-
-    Chess::Game &gameOf(GameTable &table) { return static_cast<Chess::Game &>(*table.game); }
-
-    PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+struct ChessServerTest : TableServerTest {
+    ChessServerTest() : TableServerTest(u"xiangqi"_s) {}
 };
+struct ChessMatchTest : ChessServerTest, testing::WithParamInterface<const char *> {};
 
 // Plays the record of a match from its start.
 Position replay(Player &player, qint64 id, const QString &game)
@@ -147,6 +128,11 @@ Position replay(Player &player, qint64 id, const QString &game)
             const auto step = player.rules.step(position, from, to);
             EXPECT_TRUE(step);
             position.play(*step);
+            static const QMap<QChar, int> promotions{{u'q', 16}, {u'r', 24}, {u'b', 33}, {u'n', 40}};
+            if (isWestern && parts[2].size() == 5) {
+                const int code = promotions.value(parts[2][4]);
+                position.change({step->piece, step->piece > 0 ? code : -code});
+            }
         } else if (parts[1] == u"c") {
             const bool isRed = parts[2][0] == u'r';
             const Position::Step last = position.last();
@@ -165,9 +151,11 @@ Position replay(Player &player, qint64 id, const QString &game)
 
 QList<qint64> matchesOf(Player &player, int place)
 {
-    const QString today = QDate::currentDate().toString(u"dd/MM/yyyy"_s);
+    const auto day = [](int distance) {
+        return QDate::currentDate().addDays(distance).toString(u"dd/MM/yyyy"_s);
+    };
     OutMessage question("LIST_MATCH");
-    question.writeLong(-1).writeAscii({}).writeAscii(today).writeAscii(today).writeAscii({});
+    question.writeLong(-1).writeAscii({}).writeAscii(day(-1)).writeAscii(day(0)).writeAscii({});
     player.peer.send(question.writeShort(place));
     InMessage list = player.peer.receive("LIST_MATCH");
     EXPECT_EQ(list.readByte(), 0);
@@ -189,7 +177,7 @@ QList<qint64> matchesOf(Player &player, int place)
 
 } // namespace
 
-TEST_P(ChessServerTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
+TEST_P(ChessMatchTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
 {
     const QString game = QString::fromLatin1(GetParam());
     Player demo(practice, u"demo"_s, *practice.tables.inZone({u"Lobby"_s, game, u"1"_s})[1]);
@@ -198,7 +186,7 @@ TEST_P(ChessServerTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
     EXPECT_EQ(demo.slot, 0);
     QRandomGenerator random(5);
     for (int moves = 0; moves < 25 && demo.results.isEmpty(); ++moves) {
-        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == demo.slot || !demo.results.isEmpty(); }));
+        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0 || !demo.results.isEmpty(); }));
         if (!demo.results.isEmpty())
             break;
         demo.playAny(random);
@@ -225,7 +213,7 @@ TEST_P(ChessServerTest, AMatchAgainstAnOpponentIsPlayedAndCanBeWatchedAgain)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, ChessServerTest,
+INSTANTIATE_TEST_SUITE_P(Games, ChessMatchTest,
                          testing::Values("xiangqi", "mystery_xiangqi", "chess"),
                          [](const auto &game) { return game.param; });
 
@@ -293,7 +281,7 @@ TEST_F(TwoAtABoardTest, APawnBecomesWhatItsPlayerChoosesAndMates)
     for (const auto &[square, id] : {std::pair(4, 8), {48, 48}, {62, -8}, {53, -53}, {54, -54},
                                      {55, -55}})
         board.put(square, id);
-    gameOf(table).nextStart = board;
+    static_cast<Chess::Game &>(*table.game).nextStart = board;
     begin(demo, lan);
     EXPECT_FALSE(demo.play(48, 56).isEmpty()); // into what?
     EXPECT_EQ(demo.play(48, 56, 2), QString());
@@ -373,4 +361,58 @@ TEST_F(TwoAtABoardTest, TheWaitingRoomTellsOfTablesAndFindsOne)
     ASSERT_TRUE(table);
     EXPECT_NE(table->setup.id, id); // not the locked one
     demo.peer.enter(*table);
+}
+
+TEST_F(TwoAtABoardTest, WhoIsAloneGetsAnOpponentWhoAgreesToAFairDraw)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 4);
+    Player demo(practice, u"demo"_s, table);
+    ASSERT_TRUE(runUntil(demo, [&] { return table.seats()[1].account; }));
+    Chess::Board board(Chess::Rules::Western);
+    for (const auto &[square, id] : {std::pair(4, 8), {60, -8}, {16, 48}, {24, -48}})
+        board.put(square, id);
+    static_cast<Chess::Game &>(*table.game).nextStart = board;
+    EXPECT_EQ(demo.move(OutMessage("START_MATCH")), QString());
+    int from = 4;
+    for (const int to : {5, 6, 7, 15, 14, 13, 12, 11, 3, 2}) { // never the same position
+        ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0; }));
+        EXPECT_EQ(demo.play(from, to), QString());
+        demo.turn = -1;
+        from = to;
+    }
+    ASSERT_TRUE(runUntil(demo, [&] { return demo.turn == 0; }));
+    EXPECT_EQ(demo.move(OutMessage("ASK_DRAW")), QString());
+    practice.timetable.advance(1.5);
+    demo.follow();
+    EXPECT_EQ(demo.results, (QMap<int, qint64>{{0, 0}, {1, 0}}));
+}
+
+TEST_F(TwoAtABoardTest, AProfileTellsOfTheMatchesAndAFriendIsKnownByHisName)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 1);
+    Player demo(practice, u"demo"_s, table);
+    Player lan(practice, u"lan"_s, table);
+    begin(demo, lan);
+    EXPECT_EQ(lan.move(OutMessage("SURRENDER")), QString());
+    EXPECT_EQ(demo.move(OutMessage("FRIEND.CREATE").writeAscii(u"lan"_s)), QString());
+    const Account &player = *practice.accounts.find(u"lan"_s);
+    EXPECT_TRUE(practice.accounts.find(u"demo"_s)->friends.contains(player.id));
+
+    OutMessage profile("PLAYER_PROFILE");
+    practice.chessRatings.write(profile, player);
+    InMessage ratings(profile.toBytes());
+    QMap<QString, QList<int>> results;
+    for (int left = ratings.readByte(); left > 0; --left) {
+        QList<int> &counts = results[ratings.readAscii()];
+        ratings.readString();
+        ratings.readString();
+        for (int i = 0; i < 3; ++i)
+            counts << ratings.readInt();
+        EXPECT_EQ(ratings.readShort(), 1);
+        for (int i = 0; i < 3; ++i)
+            ratings.readLong();
+    }
+    EXPECT_TRUE(ratings.isOk() && ratings.atEnd());
+    EXPECT_EQ(results.value(u"chess"_s), (QList<int>{0, 1, 0}));
+    EXPECT_EQ(results.value(u"xiangqi"_s), (QList<int>{0, 0, 0}));
 }

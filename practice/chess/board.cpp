@@ -87,7 +87,7 @@ bool Board::isInCheck(Side side) const
         return true;
     std::vector<Move> threats;
     threats.reserve(64);
-    collect(side == Red ? Black : Red, threats);
+    collect(opposite(side), threats);
     return std::any_of(threats.begin(), threats.end(),
                        [=](const Move &move) { return move.to == king; });
 }
@@ -169,7 +169,7 @@ Board Board::after(const Move &move) const
         }
     }
     next.men[move.to] = man;
-    next.turn = turn == Red ? Black : Red;
+    next.turn = opposite(turn);
     return next;
 }
 

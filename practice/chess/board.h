@@ -23,6 +23,10 @@ enum class Kind : std::int8_t {
 Kind kindOf(Rules rules, int code);
 
 enum Side { Red, Black }; // white plays as red
+constexpr Side opposite(Side side)
+{
+    return side == Red ? Black : Red;
+}
 
 struct Man {
     std::int8_t id = 0;   // above 0 for red; 0: an empty square

@@ -49,11 +49,10 @@ void Game::prepare(double pause)
         return;
     const Account *red = m_table.seats()[Red].account;
     const Account *black = m_table.seats()[Black].account;
-    if (red && black && isBot(m_table.owner()) && !(red->isBot && black->isBot)) {
+    if (red && black && isBot(m_table.owner()) && !(red->isBot && black->isBot))
         wait(pause, [this] { start(); });
-    } else {
+    else
         wait(pause, [this] { inviteOpponent(); });
-    }
 }
 
 // For who is alone and has not closed his table.
@@ -66,44 +65,46 @@ void Game::inviteOpponent()
         m_table.sit(m_server->bots.newcomer());
 }
 
+// With what a pawn becomes on the last row, in the order in which players choose from.
+static Move readMove(InMessage &message)
+{
+    static constexpr Kind promotions[] = {Kind::None, Kind::Queen, Kind::Rook, Kind::Bishop,
+                                          Kind::Horse};
+    Move move;
+    move.from = std::int8_t(message.readByte());
+    move.to = std::int8_t(message.readByte());
+    const int choice = message.atEnd() ? 0 : message.readByte();
+    if (choice > 0 && choice < int(std::size(promotions)))
+        move.promotion = promotions[choice];
+    return message.isOk() ? move : Move{-1, -1};
+}
+
 void Game::request(int slot, Session &session, Command command, InMessage &message)
 {
+    const Move move = command == "PLAY" ? readMove(message) : Move();
     const bool isRunning = m_table.isPlaying() && m_match.end() == End::Open;
-    const auto accept = [&] { session.answer(Session::answerTo(command)); };
-    if (command == "START_MATCH") {
-        if (const QString obstacle = obstacleToStart(slot); !obstacle.isEmpty()) {
-            session.refuse(command, obstacle);
-            return;
-        }
-        accept();
-        start();
-    } else if (!isRunning) {
-        session.refuse(command, u"Ván cờ chưa bắt đầu"_s);
-    } else if (command == "SURRENDER") {
-        accept();
-        end(End::Surrender, slot == Red ? Black : Red);
-    } else if (command == "ASK_DRAW") {
-        accept();
-        offerDraw(slot);
-    } else {
-        static constexpr Kind promotions[] = {Kind::None, Kind::Queen, Kind::Rook, Kind::Bishop,
-                                              Kind::Horse};
-        Move move;
-        move.from = std::int8_t(message.readByte());
-        move.to = std::int8_t(message.readByte());
-        const int choice = message.atEnd() ? 0 : message.readByte();
-        if (choice > 0 && choice < int(std::size(promotions)))
-            move.promotion = promotions[choice];
-        const QString obstacle = !message.isOk()           ? u"Nước đi không hợp lệ"_s
-                                 : slot != m_match.turn() ? u"Chưa đến lượt của bạn"_s
-                                                          : m_match.obstacle(move);
-        if (!obstacle.isEmpty()) {
-            session.refuse(command, obstacle);
-            return;
-        }
-        accept();
-        play(move);
+    const QString obstacle = command == "START_MATCH" ? obstacleToStart(slot)
+                             : !isRunning             ? u"Ván cờ chưa bắt đầu"_s
+                             : command == "PLAY"      ? obstacleToMove(slot, move)
+                                                      : QString();
+    if (!obstacle.isEmpty()) {
+        session.refuse(command, obstacle);
+        return;
     }
+    session.answer(Session::answerTo(command));
+    if (command == "START_MATCH")
+        start();
+    else if (command == "PLAY")
+        play(move);
+    else if (command == "ASK_DRAW")
+        offerDraw(Side(slot));
+    else
+        end(End::Surrender, opposite(Side(slot)));
+}
+
+QString Game::obstacleToMove(int slot, const Move &move) const
+{
+    return slot == m_match.turn() ? m_match.obstacle(move) : u"Chưa đến lượt của bạn"_s;
 }
 
 QString Game::obstacleToStart(int slot) const
@@ -164,8 +165,9 @@ void Game::giveTurn()
 {
     const Side side = m_match.turn();
     m_turnBegan = m_server->timetable.now();
-    OutMessage turn("SET_TURN");
-    m_table.push(turn.writeByte(side).writeShort(m_options.turnSeconds).writeShort(secondsLeft(side)));
+    OutMessage news("SET_TURN");
+    news.writeByte(side).writeShort(m_options.turnSeconds).writeShort(secondsLeft(side));
+    m_table.push(news);
     if (m_match.isInCheck())
         m_table.push(OutMessage("HIGHLIGHT").writeByte(m_match.board().kingOf(side)));
     if (isBot(side)) {
@@ -175,7 +177,7 @@ void Game::giveTurn()
     const double longest = m_options.turnSeconds > 0
                                ? std::min<double>(m_options.turnSeconds, m_clocks[side])
                                : m_clocks[side];
-    wait(longest, [=, this] { end(End::Time, side == Red ? Black : Red); });
+    wait(longest, [=, this] { end(End::Time, opposite(side)); });
 }
 
 void Game::think()
@@ -190,7 +192,7 @@ void Game::play(const Move &move)
 {
     const Side side = m_match.turn();
     m_clocks[side] += m_options.addedSeconds - (m_server->timetable.now() - m_turnBegan);
-    m_offersDraw[side == Red ? Black : Red] = false; // he plays on
+    m_offersDraw[opposite(side)] = false; // he plays on
     const Match before = m_match;
     const Match::Step step = m_match.play(move);
     m_log->add(before, move, step);
@@ -202,49 +204,22 @@ void Game::play(const Move &move)
         wait(LandingTime, [this] { end(m_match.end(), m_match.winner()); });
 }
 
-void Game::tellMove(const Move &move, const Match::Step &step) const
-{
-    const bool isWestern = m_match.board().rules == Rules::Western;
-    const Side mover = m_match.turn() == Red ? Black : Red;
-    m_table.pushToEach([&](int slot) {
-        OutMessage news("MOVE");
-        news.writeByte(move.from).writeByte(move.to);
-        if (isWestern)
-            return news;
-        QList<Match::Reveal> reveals;
-        if (step.mover.id)
-            reveals << step.mover;
-        if (step.victim.id && slot == mover) // the others never learn it
-            reveals << step.victim;
-        news.writeByte(int(reveals.size()));
-        for (const Match::Reveal &reveal : std::as_const(reveals))
-            news.writeByte(reveal.id).writeByte(reveal.code);
-        return news;
-    });
-    if (move.promotion != Kind::None) {
-        const Man &man = m_match.board().men[move.to];
-        m_table.push(OutMessage("CHANGE_PIECE").writeByte(man.id).writeByte(man.code));
-    }
-}
-
-void Game::offerDraw(int slot)
+void Game::offerDraw(Side side)
 {
     constexpr double ThinkingTime = 1;
     constexpr int FirstMoves = 20;
-    const int other = slot == Red ? Black : Red;
-    m_offersDraw[slot] = true;
+    constexpr int HalfAPawn = 50;
+    const Side other = opposite(side);
+    m_offersDraw[side] = true;
     if (m_offersDraw[other]) {
         end(End::Agreed);
         return;
     }
     m_table.push(other, OutMessage("ASK_DRAW"));
-    if (!isBot(other) || m_match.count() < FirstMoves)
-        return;
-    m_server->timetable.after(ThinkingTime, &m_table, [=, this, count = m_match.count()] {
-        const bool stands = m_offersDraw[slot] && m_match.end() == End::Open && m_table.isPlaying();
-        if (stands && count <= m_match.count() && advantage(m_match.board(), Side(other)) <= 0)
-            end(End::Agreed);
-    });
+    const bool isFair = m_match.count() >= FirstMoves
+                        && advantage(m_match.board(), other) < HalfAPawn;
+    if (isBot(other) && isFair)
+        wait(ThinkingTime, [this] { end(End::Agreed); });
 }
 
 void Game::end(End end, Side winner)
@@ -263,68 +238,25 @@ void Game::settle()
     enum Place { First = 1, Draw, Last = 4 };
     const auto accountOf = [this](int slot) -> Account & { return *m_table.seats()[slot].account; };
     const Side winner = m_match.winner();
-    const Side loser = winner == Red ? Black : Red;
+    const Side loser = opposite(winner);
     const qint64 stake =
         m_match.isDraw() ? 0 : std::min<qint64>(m_table.setup.bet, accountOf(loser).chips);
     if (stake > 0) {
         m_server->accounts.credit(accountOf(loser), -stake);
         m_server->accounts.credit(accountOf(winner), stake);
     }
+    const QString &game = m_table.setup.zone[1];
     OutMessage news("GAMEOVER");
     news.writeByte(2);
     for (const int slot : {Red, Black}) {
         const qint64 result = slot == winner ? stake : -stake;
         const Place place = m_match.isDraw() ? Draw : slot == winner ? First : Last;
         news.writeByte(slot).writeByte(place).writeLong(result);
-        m_server->matchRecords.add(accountOf(slot), m_table.setup.zone[1], m_table.setup.bet, result);
+        m_server->matchRecords.add(accountOf(slot), game, m_table.setup.bet, result);
     }
     m_table.push(news.writeString({}));
-}
-
-void Game::writeTurn(OutMessage &answer) const
-{
-    const Side side = m_match.turn();
-    if (!m_table.isPlaying()) {
-        answer.writeByte(GameTable::Watcher).writeShort(0).writeShort(0);
-        return;
-    }
-    const int passed = int(m_server->timetable.now() - m_turnBegan);
-    const int turnLeft = m_options.turnSeconds > 0 ? std::max(1, m_options.turnSeconds - passed) : -1;
-    answer.writeByte(side).writeShort(turnLeft).writeShort(secondsLeft(side));
-}
-
-void Game::writeBoard(OutMessage &answer, int slot) const
-{
-    writeMen(answer, slot);
-    if (m_match.board().rules != Rules::Western) {
-        QList<int> marked; // whom he has taken covered; who watches sees all of them
-        for (const Match::Taken &man : m_match.taken()) {
-            if (man.wasCovered && (slot == GameTable::Watcher || (man.id > 0) != (slot == Red)))
-                marked << man.id;
-        }
-        answer.writeByte(0).writeByte(int(marked.size()));
-        for (const int id : std::as_const(marked))
-            answer.writeByte(id);
-    }
-    answer.writeByte(m_match.last().from).writeByte(m_match.last().to);
-}
-
-void Game::writeMen(OutMessage &answer, int viewer) const
-{
-    const Board &board = m_match.board();
-    const auto count = std::count_if(board.men.begin(), board.men.end(),
-                                     [](const Man &man) { return man.id; });
-    answer.writeByte(int(count + m_match.taken().size()));
-    for (int square = 0; square < board.squares(); ++square) {
-        const Man &man = board.men[square];
-        if (man.id)
-            answer.writeByte(man.id).writeByte(man.code).writeByte(square).writeByte(!man.isCovered);
-    }
-    for (const Match::Taken &man : m_match.taken()) {
-        const bool isOpen = !man.wasCovered || (viewer >= 0 && (man.id > 0) != (viewer == Red));
-        answer.writeByte(man.id).writeByte(isOpen ? man.code : man.id).writeByte(-1);
-        answer.writeByte(isOpen);
-    }
+    m_server->chessRatings.add(game, accountOf(Red), accountOf(Black),
+                               m_match.isDraw() ? 0.5 : winner == Red);
 }
 
 // Only one thing is waited for at a time.

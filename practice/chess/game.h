@@ -21,6 +21,7 @@ public:
     void writeBoard(OutMessage &answer, int slot) const override;
     bool isBoardGame() const override { return true; }
     void writeTurn(OutMessage &answer) const override;
+    int level(const Account &player) const override;
 
     // For tests: the next match begins from here.
     std::optional<Board> nextStart;
@@ -29,13 +30,14 @@ private:
     void prepare(double pause);
     void inviteOpponent();
     QString obstacleToStart(int slot) const;
+    QString obstacleToMove(int slot, const Move &move) const;
     bool canAllPay();
     void start();
     void giveTurn();
     void think();
     void play(const Move &move);
     void tellMove(const Move &move, const Match::Step &step) const;
-    void offerDraw(int slot);
+    void offerDraw(Side side);
     void end(End end, Side winner = Red);
     void settle();
 

@@ -6,11 +6,6 @@ using namespace Qt::StringLiterals;
 
 namespace Chess {
 
-static Side opposite(Side side)
-{
-    return side == Red ? Black : Red;
-}
-
 Match::Match(Rules rules, Handicap handicap, QRandomGenerator &random) : Match(Board::start(rules))
 {
     for (const int sign : {1, -1}) {

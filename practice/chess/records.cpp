@@ -27,7 +27,8 @@ static QString letterOf(Kind kind)
     }
 }
 
-Log::Log(Rules rules, const QString &red, const QString &black) : m_rules(rules), m_names{red, black}
+Log::Log(Rules rules, const QString &red, const QString &black)
+    : m_rules(rules), m_names{red, black}
 {
     const QString first = rules == Rules::Western ? u"w"_s : u"r"_s;
     m_lines << u";start;"_s + m_started.toString(u"yyyyMMddHHmmss"_s)
@@ -64,7 +65,7 @@ void Log::finish(const Match &match)
             << winner + u";end;"_s + QString::number(int(match.end()));
 }
 
-Records::Records(PracticeServer *server)
+Records::Records(PracticeServer *server) : m_server(server)
 {
     server->on("LIST_MATCH", [this](Session &session, InMessage &m) { list(session, m); });
     server->on("GET_MATCH_DATA", [this](Session &session, InMessage &m) { tell(session, m); });
@@ -75,7 +76,8 @@ void Records::add(const GameTable &table, const Log &log)
     Record record{table.setup.zone[1], table.setup.bet, {}, log};
     for (const GameTable::Seat &seat : table.seats()) {
         const Account &player = *seat.account;
-        record.players << Player{player.id, player.name, player.avatar, player.chips};
+        record.players << Player{player.id, player.name, player.avatar, player.chips,
+                                 m_server->chessRatings.level(record.game, player)};
     }
     m_records << record;
 }
@@ -138,7 +140,7 @@ void Records::tell(Session &session, InMessage &request) const
     for (const Player &player : record.players) {
         answer.writeLong(player.id).writeAscii(player.name).writeShort(player.avatar);
         answer.writeAscii({}).writeByte(0).writeLong(player.chips).writeLong(0).writeInt(0);
-        answer.writeByte(0);
+        answer.writeByte(player.level);
     }
     answer.writeShort(int(record.log.lines().size()));
     for (const QString &line : record.log.lines())

@@ -48,6 +48,7 @@ private:
         QString name;
         int avatar;
         qint64 chips;
+        int level;
     };
     struct Record {
         QString game;
@@ -59,6 +60,7 @@ private:
     void list(Session &session, InMessage &request) const;
     void tell(Session &session, InMessage &request) const;
 
+    PracticeServer *m_server;
     QList<Record> m_records; // numbered from 1
 };
 
