@@ -18,7 +18,11 @@ struct BettingTablesTest : MatchClient {
     QString asked(const QStringList &buttons) const
     {
         for (const QString &button : buttons) {
-            if (label(button))
+            // Seats tell with the same words what their players have done.
+            if (search([&](const QQuickItem *item) {
+                    const auto *found = qobject_cast<const Button *>(item);
+                    return found && found->isVisible() && found->text() == button;
+                }))
                 return button;
         }
         return {};
@@ -37,7 +41,10 @@ struct BettingTablesTest : MatchClient {
                 if (!m_seen.contains(button))
                     picture(m_name + u"_%1"_s.arg(m_seen.size()));
                 m_seen << button;
-                click(button);
+                click(search([&](const QQuickItem *item) {
+                    const auto *found = qobject_cast<const Button *>(item);
+                    return found && found->isVisible() && found->text() == button;
+                }));
                 live(0.5);
             }
             live(0.9);

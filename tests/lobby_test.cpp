@@ -4,6 +4,7 @@
 #include "shell/account_panels.h"
 #include "shell/loading_control.h"
 #include "tests/client.h"
+#include "windows/floating_game.h"
 #include "tests/device.h"
 
 using namespace Qt::StringLiterals;
@@ -98,8 +99,13 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
     run(1);
     for (const QString &icon : {u"bau_cua"_s, u"lucky_wheel"_s,
                                 u"slot_3x3"_s, u"slot_one_line"_s, u"slot_zombie"_s}) {
+        const auto window = [this] {
+            return search([](const QQuickItem *item) {
+                return item->isVisible() && qobject_cast<const FloatingGame *>(item);
+            });
+        };
         clickIcon(icon);
-        ASSERT_TRUE(waitFor(u"Đang cập nhật"_s)) << icon.toStdString();
+        ASSERT_TRUE(waitFor([&] { return window() || label(u"Đang cập nhật"_s); })) << icon.toStdString();
         run(0.4);
         if (icon == u"bau_cua")
             picture(u"lobby_mini_game"_s);

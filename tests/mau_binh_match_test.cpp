@@ -34,6 +34,7 @@ struct MauBinhMatchTest : MatchClient {
     // Row by row, each card into its place.
     void arrange()
     {
+        live(0.5); // they lie still
         const MauBinh::Rows rows = MauBinh::arrange(hand()->ids());
         const QList<int> wanted = rows[0] + rows[1] + rows[2];
         for (int i = 0; i < wanted.size(); ++i) {

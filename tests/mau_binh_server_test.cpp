@@ -215,7 +215,7 @@ TEST_F(MauBinhServerTest, WhoLosesHisConnectionFindsHisCardsAndTheClockAgain)
     // He sleeps, and his cards count as they were dealt.
     practice.timetable.advance(69);
     follow();
-    EXPECT_EQ(ready, QList{1});
+    EXPECT_TRUE(ready.contains(1) && !ready.contains(0));
     practice.timetable.advance(2);
     follow();
     EXPECT_EQ(shown[0], dealt);

@@ -46,11 +46,26 @@ struct PhomMatchTest : MatchClient {
         if (!m_seen.contains(button))
             picture(u"phom_%1"_s.arg(m_seen.size()));
         m_seen << button;
-        if (button == u"Đánh")
-            tap(cardToDiscard());
-        click(button);
-        ASSERT_TRUE(waitFor([&] { return asked() != button || hand() != before; }))
-            << button.toStdString();
+        const auto isDone = [&] { return asked() != button || hand() != before; };
+        if (button != u"Đánh") {
+            click(button);
+            ASSERT_TRUE(waitFor(isDone)) << button.toStdString();
+            return;
+        }
+        // Some cards belong to sets with eaten ones, and the server keeps them.
+        QList<int> cards = hand();
+        cards.removeOne(cardToDiscard());
+        cards.prepend(cardToDiscard());
+        const auto isRefused = [this] { return !table()->remark()->property("text").toString().isEmpty(); };
+        for (const int card : std::as_const(cards)) {
+            tap(card);
+            click(button);
+            ASSERT_TRUE(waitFor([&] { return isDone() || isRefused(); }));
+            if (isDone())
+                return;
+            tap(card);
+            live(3.1);
+        }
     }
     void playMatch()
     {

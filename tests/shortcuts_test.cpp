@@ -45,7 +45,8 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
     shell<Shortcuts>()->openLuckyWheel();
     EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
-    for (const double before : {1.0, 0.8}) {
+    run(0.5); // the one that the lobby opens has been closed
+    for (const double before : {0.0, 0.8}) {
         shell<Shortcuts>()->openTaiXiu();
         Element *window = windowOf(u"Tài Xỉu"_s);
         EXPECT_EQ(window->scaling().x(), before);

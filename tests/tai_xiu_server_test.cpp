@@ -63,8 +63,9 @@ struct TaiXiuServerTest : testing::Test {
 
 TEST_F(TaiXiuServerTest, TooMuchOnOneSideGoesBackAndTheRestIsPaid)
 {
-    const qint64 all = chips();
     Account &account = *practice.accounts.find(u"demo"_s);
+    account.chips = 1'000'000'000; // more than all others have
+    const qint64 all = chips();
     Peer player(practice, u"demo"_s);
     const qint64 before = account.chips;
     player.send(OutMessage("TAIXIU.ENTER"));

@@ -26,10 +26,10 @@ XiDachTable {
                + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
                + "ngũ linh."
         spots: [
-            { at: Qt.point(440, 124), side: 1, fan: Qt.point(112, 0), room: 470, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 400, size: 1,
               bet: Qt.point(200, -190) },
-            { at: Qt.point(1588, 330), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-420, 0) },
+            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
+              bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
               bet: Qt.point(-420, 40) },
             { at: Qt.point(760, 844), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,

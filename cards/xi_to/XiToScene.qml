@@ -27,10 +27,10 @@ XiToTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [
-            { at: Qt.point(440, 124), side: 1, fan: Qt.point(112, 0), room: 470, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 400, size: 1,
               bet: Qt.point(200, -190) },
-            { at: Qt.point(1588, 330), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-420, 0) },
+            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
+              bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
               bet: Qt.point(-420, 40) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
@@ -43,10 +43,10 @@ XiToTable {
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 700) }
     }
     Label {
-        x: 560
-        y: 690
+        x: 700
+        y: 640
         visible: table.handName
-        width: 620
+        width: 400
         text: table.handName
         color: Theme.gold
         fontSize: Theme.heading

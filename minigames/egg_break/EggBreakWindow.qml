@@ -22,10 +22,8 @@ EggBreak {
     component NestEgg: Egg {
         required property int nest
 
-        parent: frame
         place: Qt.point(284 * (nest - 2), -43)
         scaling: Qt.point(1.15, 1.15)
-        onClicked: game.strike(nest)
     }
 
     WindowFrame {
@@ -54,11 +52,11 @@ EggBreak {
                 horizontalAlignment: Text.AlignHCenter
             }
         }
-        NestEgg { id: first; nest: 0 }
-        NestEgg { id: second; nest: 1 }
-        NestEgg { id: third; nest: 2 }
-        NestEgg { id: fourth; nest: 3 }
-        NestEgg { id: fifth; nest: 4 }
+        NestEgg { id: first; parent: frame; nest: 0; onClicked: game.strike(nest) }
+        NestEgg { id: second; parent: frame; nest: 1; onClicked: game.strike(nest) }
+        NestEgg { id: third; parent: frame; nest: 2; onClicked: game.strike(nest) }
+        NestEgg { id: fourth; parent: frame; nest: 3; onClicked: game.strike(nest) }
+        NestEgg { id: fifth; parent: frame; nest: 4; onClicked: game.strike(nest) }
         BetLevelButtons {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             enabled: !game.playing
