@@ -1,22 +1,14 @@
-#include "core/formats.h"
 #include "engine/scenes.h"
 #include "shell/loading_control.h"
 #include "slots/goblins/goblins.h"
-#include "slots/machine/slot_reels.h"
-#include "tests/client.h"
+#include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;
-using Slots::Outcome;
 
 namespace {
 
-struct GoblinsTest : ClientTest {
-    GoblinsTest()
-    {
-        logIn();
-        practice.timetable.runByHand();
-        enter();
-    }
+struct GoblinsTest : SlotPlayer {
+    GoblinsTest() { enter(); }
     void enter()
     {
         Scenes::instance().load(u"Chest"_s);
@@ -26,51 +18,6 @@ struct GoblinsTest : ClientTest {
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
     GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
-    qint64 chips() { return session().account->chips; }
-    qint64 won() const
-    {
-        return GameUtil::parseMoney(game()->property("won").value<Label *>()->text()).value_or(0);
-    }
-    bool isTurning() const
-    {
-        const auto reels = game()->property("cells").value<SlotCells *>()->childItems();
-        return std::any_of(reels.begin(), reels.end(), [](const QQuickItem *item) {
-            const auto *reel = qobject_cast<const Reel *>(item);
-            return reel && reel->isSpinning();
-        });
-    }
-
-    void live(double seconds)
-    {
-        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
-    }
-    // The seconds until it holds.
-    double liveUntil(const std::function<bool()> &holds)
-    {
-        double lived = 0;
-        for (; !holds() && lived < 60; lived += 1.0 / 60)
-            live(1.0 / 60);
-        EXPECT_LT(lived, 60);
-        return lived;
-    }
-    void spin(Outcome outcome)
-    {
-        practice.slotGames.next = outcome;
-        click(u"QUAY"_s);
-        EXPECT_TRUE(game()->isPlaying());
-        EXPECT_TRUE(waitFor([this] { return !isDue(); }));
-    }
-    bool isDue() const { return practice.slotGames.next != Slots::Machine::Next(Outcome::Any); }
-    void settle()
-    {
-        liveUntil([this] { return !game()->isPlaying(); });
-        live(2); // the server credits what was won
-        EXPECT_FALSE(isTurning());
-        EXPECT_TRUE(game()->canSpin());
-    }
     void pickCard(int card)
     {
         const QQuickItem *cards = rush()->property("cards").value<Element *>();

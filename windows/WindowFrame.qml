@@ -10,6 +10,7 @@ Panel {
 
     required property FloatingGame game
     property string guide
+    property Item guidePage: help // or one of the game's own
     property alias historyShares: history.shares
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
@@ -32,7 +33,7 @@ Panel {
         parent: frame
         x: 8
 
-        IconButton { icon: "help"; onClicked: help.visible = true }
+        IconButton { icon: "help"; onClicked: frame.guidePage.visible = true }
         IconButton { visible: frame.hasHistory; icon: "history"; onClicked: history.visible = true }
     }
     Row {

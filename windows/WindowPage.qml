@@ -6,7 +6,10 @@ Element {
     id: page
 
     property string title
+    property bool mayClose: true
     default property alias content: body.data
+
+    signal keptOpen // the player wanted to close it, and it may not
 
     anchors { fill: parent; margins: 12 }
     visible: false
@@ -28,6 +31,15 @@ Element {
         fontSize: Theme.heading
         weight: Font.ExtraBold
     }
-    IconButton { anchors.right: parent.right; icon: "back"; onClicked: page.visible = false }
+    IconButton {
+        anchors.right: parent.right
+        icon: "back"
+        onClicked: {
+            if (page.mayClose)
+                page.visible = false
+            else
+                page.keptOpen()
+        }
+    }
     Item { id: body; anchors { fill: parent; margins: Theme.gap; topMargin: Theme.touch } }
 }

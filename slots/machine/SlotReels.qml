@@ -25,7 +25,7 @@ SlotReelsElement {
             width: reels.cell.width
             height: reels.height
             rows: reels.rows
-            speed: reels.speed + index * reels.faster
+            speed: (reels.speed + index * reels.faster) * reels.haste
             sag: 0.16
         }
     }

@@ -174,14 +174,12 @@ Item {
         x: 1500
         y: 180
 
-        Button {
+        AutoButton {
             width: 198
             height: 116
-            text: stage.game.autoSpin ? "Dừng" : "Tự quay"
-            face: stage.game.autoSpin ? Theme.redFace : Theme.quietFace
+            game: stage.game
             enabled: stage.game.autoSpin || (!stage.game.playing && !stage.game.trial
                                              && stage.game.canSpin)
-            onClicked: stage.game.changeAutoSpin()
         }
         Button {
             y: 124

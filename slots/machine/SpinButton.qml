@@ -11,7 +11,7 @@ ButtonElement {
     readonly property int sunk: touch.pressed ? 10 : 0
 
     implicitWidth: 212
-    implicitHeight: implicitWidth + 12
+    implicitHeight: width + 12
     enabled: !game.playing && game.canSpin
     onClicked: game.spin()
 
@@ -37,7 +37,7 @@ ButtonElement {
         height: width
         text: "QUAY"
         color: spin.face[4]
-        fontSize: 58
+        fontSize: width * 0.27
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }

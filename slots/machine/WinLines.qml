@@ -38,7 +38,7 @@ WinLinesElement {
         }
         Label {
             anchors.fill: parent
-            text: badge.modelData + 1
+            text: badge.modelData + lines.game.lines.first
             color: badge.played ? Theme.text : Theme.panelLine
             fontSize: Theme.small
             weight: Font.ExtraBold

@@ -10,12 +10,13 @@ class LineChoice : public QObject {
     QML_UNCREATABLE("Each slot has one")
     Q_PROPERTY(QList<bool> states READ states NOTIFY changed) // of each line
     Q_PROPERTY(int count READ count NOTIFY changed)
+    Q_PROPERTY(int first MEMBER m_first CONSTANT) // the number that the first line bears
 
 public:
     enum Some { All, None, Odd, Even };
     Q_ENUM(Some)
 
-    // The number that the first line bears on the screen says which ones are even.
+    // The number of the first one says which are even.
     explicit LineChoice(int lines, int first = 1) : m_states(lines, true), m_first(first) {}
 
     const QList<bool> &states() const { return m_states; }

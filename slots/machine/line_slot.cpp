@@ -36,12 +36,7 @@ bool LineSlot::readInfo(InMessage &reply)
     QList<int> bets;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
         bets << reply.readInt();
-    QList<Prize> prizes;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
-        const int symbol = reply.readByte();
-        const int count = reply.readByte();
-        prizes << Prize{symbol, count, reply.readString()};
-    }
+    const QList<Prize> prizes = readPrizes(reply);
     if (!reply.isOk() || bets.isEmpty())
         return false;
     setPayTable(prizes);
@@ -128,25 +123,14 @@ void LineSlot::answered(const Stake &stake, const SpinResult &result)
 OutMessage LineSlot::spinMessage(const Stake &stake) const
 {
     OutMessage message(m_commands.spin);
-    message.writeInt(stake.bet).writeByte(int(stake.lines.size()));
-    for (const int line : stake.lines)
-        message.writeByte(line);
+    writeStake(message, stake);
     return message.writeByte(stake.isTrial).writeString(code()).writeByte(1);
 }
 
 std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
 {
     SpinResult result;
-    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left)
-        result.symbols << answer.readByte();
-    bool areKnown = true;
-    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left) {
-        const int line = answer.readByte();
-        const auto win = winOn(values().lines, line, answer.readByte(), result.symbols);
-        answer.readByte();
-        areKnown = areKnown && win;
-        result.wins << win.value_or(WinningLine());
-    }
+    const bool areKnown = readSymbols(answer, values().lines, result);
     result.won = answer.readInt();
     answer.readByte(); // free spins that it won, which are among those left
     result.bonus = answer.readByte();

@@ -29,3 +29,25 @@ std::optional<WinningLine> winOn(PayLines lines, int line, int symbol, const QLi
     }
     return win;
 }
+
+void writeStake(OutMessage &message, const Stake &stake)
+{
+    message.writeInt(stake.bet).writeByte(int(stake.lines.size()));
+    for (const int line : stake.lines)
+        message.writeByte(line);
+}
+
+bool readSymbols(InMessage &answer, PayLines lines, SpinResult &result)
+{
+    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left)
+        result.symbols << answer.readByte();
+    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left) {
+        const int line = answer.readByte();
+        const auto win = winOn(lines, line, answer.readByte(), result.symbols);
+        answer.readByte(); // how many symbols it has
+        if (!win)
+            return false;
+        result.wins << *win;
+    }
+    return answer.isOk();
+}

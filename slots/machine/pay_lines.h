@@ -1,5 +1,7 @@
 #pragma once
 
+#include "net/in_message.h"
+#include "net/out_message.h"
 #include "slots/machine/spin.h"
 
 #include <QLatin1StringView>
@@ -17,3 +19,8 @@ QList<int> cellsOf(QLatin1StringView line, int rows);
 
 // A line that has won, as a slot with such lines is told of it; nothing if there is no such line.
 std::optional<WinningLine> winOn(PayLines lines, int line, int symbol, const QList<int> &symbols);
+
+// What the slots with such lines have alike in their messages: the bet with its lines, and the symbols
+// with the lines that won. False if a line is unknown.
+void writeStake(OutMessage &message, const Stake &stake);
+bool readSymbols(InMessage &answer, PayLines lines, SpinResult &result);

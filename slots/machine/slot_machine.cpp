@@ -137,7 +137,8 @@ void SlotMachine::tellWin(const SpinResult &result)
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
         : result.isBigWin ? std::pair(WinBanner::Big, m_values.countingBigWin)
                           : std::pair(WinBanner::Plain, m_values.counting);
-    m_banner->show(grade, result.won, length);
+    const double lingering = grade == WinBanner::Plain ? 0 : m_values.lingering;
+    m_banner->show(grade, result.won, length + lingering);
     countUp(m_won, result.won, length / 2);
 }
 
@@ -178,6 +179,17 @@ void SlotMachine::showLine(int line)
 Routine SlotMachine::playBonus(Stake, SpinResult)
 {
     co_return;
+}
+
+QList<SlotMachine::Prize> SlotMachine::readPrizes(InMessage &reply)
+{
+    QList<Prize> prizes;
+    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
+        const int symbol = reply.readByte();
+        const int count = reply.readByte();
+        prizes << Prize{symbol, count, reply.readString()};
+    }
+    return prizes;
 }
 
 void SlotMachine::setPayTable(const QList<Prize> &prizes)

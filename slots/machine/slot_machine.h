@@ -21,6 +21,7 @@ struct SlotValues {
     double counting = 1.05;
     double countingBigWin = 5;
     double countingPot = 7;
+    double lingering = 0; // of the banner of such a win, unless the player plays on
     // … and auto-play goes on so long after the cells have come to rest.
     double afterMiss = 0.5;
     double afterWin = 2.2;
@@ -91,6 +92,7 @@ protected:
         int count = 0;
         QString text;
     };
+    static QList<Prize> readPrizes(InMessage &reply);
     void setPayTable(const QList<Prize> &prizes);
     void setAutoSpin(bool isOn);
     // Nothing shows any more of what was won.

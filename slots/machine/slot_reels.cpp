@@ -18,6 +18,8 @@ void SlotReels::created()
 
 void SlotReels::turn()
 {
+    m_haste = m_isHurried ? 2 : 1;
+    Q_EMIT hasteChanged();
     for (Reel *reel : std::as_const(m_reels))
         reel->spin();
 }
@@ -25,13 +27,13 @@ void SlotReels::turn()
 Routine SlotReels::stopOn(QList<int> symbols)
 {
     for (int column = 0; column < m_reels.size(); ++column) {
-        co_await seconds(m_pauses.value(column));
+        co_await seconds(m_pauses.value(column) / m_haste);
         QStringList faces;
         for (const int symbol : symbols.mid(column * m_rows, m_rows))
             faces << face(symbol);
         m_reels[column]->stopOn(faces);
     }
-    co_await seconds(m_pauses.value(m_reels.size()));
+    co_await seconds(m_pauses.value(m_reels.size()) / m_haste);
 }
 
 void SlotReels::rest()

@@ -1,0 +1,12 @@
+import Engine
+import Slots
+
+// Switches auto-play.
+Button {
+    required property SlotMachine game
+
+    text: game.autoSpin ? "Dừng" : "Tự quay"
+    face: game.autoSpin ? Theme.redFace : Theme.quietFace
+    enabled: game.autoSpin || game.canSpin
+    onClicked: game.changeAutoSpin()
+}

@@ -1,0 +1,90 @@
+import QtQuick
+import Engine
+import Core
+import Windows
+import Slots
+
+OneLine {
+    id: game
+
+    width: 1030
+    height: 736
+    place: Qt.point(0, 0)
+    visible: false
+    cells: reels
+    winLines: line
+    banner: banner
+    won: won.value
+
+    SlotWindow {
+        slot: game
+        hint: "Kẹo giống nhau nằm ở ô nào cũng tính. Ba gấu vàng nổ hũ."
+
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 966
+            height: 420
+            source: "qrc:/Slots/one_line/art/frame.svg"
+        }
+        PotAmount {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 14
+            width: 420
+            height: 76
+            game: game.code
+            bet: game.levels.bet
+            fontSize: 58
+            horizontalAlignment: Text.AlignHCenter
+        }
+        SlotReels {
+            id: reels
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 122
+            columns: 3
+            rows: 1
+            cell: Qt.size(248, 248)
+            gap: 24
+            speed: 2600
+            pauses: [0.3, 0.4, 0.5, 0.2]
+            art: "qrc:/Slots/one_line/art"
+            symbols: 8
+        }
+        WinLines {
+            id: line
+
+            anchors.fill: reels
+            game: game
+            cells: reels
+            leftSide: []
+            rightSide: []
+        }
+        WinBanner {
+            id: banner
+
+            // A small win leaves its symbols to be seen.
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: grade === WinBannerElement.Plain ? -24 : 116
+        }
+
+        Row {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            spacing: 12
+
+            BetLevelButtons {
+                anchors.verticalCenter: parent.verticalCenter
+                enabled: !game.playing
+                levels: game.levels
+            }
+            SlotFigure {
+                id: won
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: 232
+                caption: "Thắng"
+            }
+            AutoButton { anchors.verticalCenter: parent.verticalCenter; width: 170; game: game }
+            SpinButton { width: 150; game: game }
+        }
+    }
+}

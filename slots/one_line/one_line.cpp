@@ -1,0 +1,87 @@
+#include "slots/one_line/one_line.h"
+
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"SlotOneLine"_s, u"qrc:/Slots/OneLineWindow.qml"_s};
+
+static constexpr QLatin1StringView line[] = {"111"_L1};
+static constexpr int Reels = 3;
+static constexpr int Symbols = 8;
+
+OneLine::OneLine(QQuickItem *parent)
+    : SlotMachine({.code = u"dadodid_ezuzud"_s,
+                   .lines = line,
+                   .counting = 1.5,
+                   .countingBigWin = 5,
+                   .countingPot = 6.5,
+                   .lingering = 1.5,
+                   .afterMiss = 1.5,
+                   .afterWin = 1.5,
+                   .afterBigWin = 6.5},
+                  new Honours("GUMMY.GLORY_BOARD"), parent)
+{
+    connect(levels(), &BetLevels::changed, this, [this] {
+        m_isLocked = false;
+        Q_EMIT stakeChanged();
+    });
+}
+
+void OneLine::created()
+{
+    const QString pot = u"Nổ hũ"_s;
+    setPayTable({{1, 3, pot},      {1, 2, u"x30"_s}, {2, 3, u"x200"_s}, {2, 2, u"x10"_s},
+                 {3, 3, u"x100"_s}, {3, 2, u"x5"_s},  {4, 3, u"x40"_s},  {4, 2, u"x2"_s},
+                 {5, 3, u"x15"_s},  {5, 2, u"x1"_s},  {6, 3, u"x12"_s},  {6, 2, u"x0,5"_s},
+                 {7, 3, u"x12"_s},  {8, 3, u"x8"_s}});
+}
+
+void OneLine::opened()
+{
+    levels()->choose(0);
+    server().ask(OutMessage("GUMMY.GET_INFO"), this, [this](InMessage &reply) {
+        QList<int> bets;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+            bets << reply.readInt();
+        if (reply.isOk())
+            levels()->setAmounts(bets);
+    });
+}
+
+void OneLine::closedByServer()
+{
+    m_isLocked = true;
+    SlotMachine::closedByServer();
+    Q_EMIT stakeChanged();
+}
+
+Stake OneLine::stake() const
+{
+    return m_isLocked ? Stake() : SlotMachine::stake();
+}
+
+OutMessage OneLine::spinMessage(const Stake &stake) const
+{
+    return OutMessage("GUMMY.START").writeInt(stake.bet).writeString(code());
+}
+
+// The symbols are letters, "c-g-c", and those that win are told by their places, "0-2".
+std::optional<SpinResult> OneLine::readSpin(InMessage &answer) const
+{
+    const QStringList names = answer.readString().split(u'-');
+    SpinResult result;
+    for (const QString &name : names.first(std::min<qsizetype>(Reels, names.size()))) {
+        const int letter = name.isEmpty() ? 0 : name.front().toLower().unicode() - u'a';
+        result.symbols << (letter >= 0 && letter < Symbols ? 1 + letter : 1);
+    }
+    result.won = answer.readInt();
+    WinningLine win{0, cellsOf(line[0], 1), {}};
+    for (const QString &place : answer.readString().split(u'-', Qt::SkipEmptyParts))
+        win.lit << place.toInt();
+    if (!win.lit.isEmpty())
+        result.wins << win;
+    result.isBigWin = answer.readByte() == 1;
+    result.isPot = answer.readByte() == 1;
+    return answer.isOk() ? std::optional(result) : std::nullopt;
+}

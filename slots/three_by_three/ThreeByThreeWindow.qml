@@ -1,0 +1,176 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Windows
+import Slots
+
+ThreeByThree {
+    id: game
+
+    width: 1076
+    height: 760
+    place: Qt.point(0, 0)
+    visible: false
+    cells: reels
+    winLines: lines
+    banner: banner
+    won: won.value
+    fast: fast
+    onPastSpinsTold: pastSpins.visible = true
+
+    SlotWindow {
+        slot: game
+        hint: "Một dòng thắng khi có ba hình giống nhau. Ba heo vàng trên một dòng nổ hũ. "
+              + "Tiền thắng là mức cược nhân với số trong bảng."
+        hasHistory: false
+        tools: IconButton {
+            icon: "history"
+            enabled: game.mayAskPastSpins
+            onClicked: game.askPastSpins()
+        }
+
+        Picture {
+            width: 600
+            height: 612
+            source: "qrc:/Slots/three_by_three/art/frame.svg"
+        }
+        SlotReels {
+            id: reels
+
+            x: 50
+            y: 60
+            columns: 3
+            cell: Qt.size(164, 164)
+            gap: 4
+            speed: 2000
+            pauses: [0.3, 0.35, 0.35, 0.35]
+            hurried: fast.checked
+            art: "qrc:/Slots/three_by_three/art"
+            symbols: 6
+        }
+        WinLines {
+            id: lines
+
+            x: 27
+            y: 60
+            width: 546
+            height: 492
+            game: game
+            cells: reels
+            // Each side begins with the lines that leave its upper row.
+            leftSide: [0, 3, 5, 6, 9, 1, 8, 10, 4, 2]
+            rightSide: [7, 13, 15, 11, 17, 14, 16, 19, 12, 18]
+        }
+        WinBanner {
+            id: banner
+
+            // A small win leaves its line to be seen.
+            width: grade === WinBannerElement.Plain ? 440 : 600
+            x: (grade === WinBannerElement.Plain ? 810 : 300) - width / 2
+            y: (grade === WinBannerElement.Plain ? 156 : 306) - height / 2
+        }
+
+        Column {
+            x: 620
+            width: parent.width - x
+            spacing: 8
+
+            Surface {
+                width: parent.width
+                height: 96
+                radius: Theme.radius
+                line: Theme.gold
+                lineWidth: 5
+                colors: [Theme.redFace[2], Theme.night]
+
+                PotAmount {
+                    anchors.fill: parent
+                    game: game.code
+                    bet: game.levels.bet
+                    fontSize: 56
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            Row {
+                spacing: 8
+
+                SlotFigure { width: 188; caption: "Tổng cược"; text: game.totalStake }
+                SlotFigure { id: won; width: 188; caption: "Thắng" }
+            }
+            BetLevelButtons { enabled: !game.playing; levels: game.levels }
+            Row {
+                spacing: 8
+
+                Button {
+                    width: 140
+                    text: game.lines.count + " dòng"
+                    face: Theme.quietFace
+                    enabled: !game.playing
+                    onClicked: chooser.visible = true
+                }
+                Toggle { id: fast; text: "Nhanh" }
+            }
+            Row {
+                spacing: 8
+
+                AutoButton {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 214
+                    game: game
+                }
+                SpinButton { width: 150; game: game }
+            }
+        }
+        WindowPage {
+            id: chooser
+
+            parent: game
+            title: "Chọn dòng"
+            mayClose: game.lines.count > 0
+            onKeptOpen: fading.restart()
+
+            LineButtons { width: parent.width; lines: game.lines }
+            Surface {
+                id: hint
+
+                anchors.centerIn: parent
+                width: 620
+                height: 120
+                opacity: 0
+                visible: opacity > 0
+                radius: Theme.radius
+                line: Theme.gold
+                lineWidth: 4
+                colors: [Theme.panel, Theme.night]
+
+                Label {
+                    anchors.fill: parent
+                    text: "Hãy chọn ít nhất một dòng"
+                    fontSize: 36
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                NumberAnimation {
+                    id: fading
+
+                    target: hint
+                    property: "opacity"
+                    from: 1
+                    to: 0
+                    duration: 2000
+                }
+            }
+        }
+        TablePage {
+            id: pastSpins
+
+            parent: game
+            title: "Lịch sử"
+            titles: ["Lượt", "Thời gian", "Cược", "Thắng", "Kết quả"]
+            shares: [0.12, 0.32, 0.16, 0.2, 0.2]
+            rows: game.pastSpins
+            none: "Bạn chưa quay lần nào."
+        }
+    }
+}

@@ -1,0 +1,30 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Lobby
+import Windows
+
+// Rows of texts below their titles.
+WindowPage {
+    id: page
+
+    property var rows // undefined until they are known
+    property var titles
+    property var shares
+    property alias none: table.none
+
+    TextRow { id: heads; width: parent.width; height: 64; texts: page.titles; shares: page.shares }
+    TextTable {
+        id: table
+
+        anchors { fill: parent; topMargin: heads.height + 8 }
+        rows: page.rows
+        delegate: TextRow {
+            required property var modelData
+
+            height: 72
+            texts: modelData
+            shares: page.shares
+        }
+    }
+}
