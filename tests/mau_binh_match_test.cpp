@@ -44,6 +44,14 @@ struct MauBinhMatchTest : MatchClient {
         EXPECT_EQ(hand()->ids(), wanted);
     }
     bool isArranging() const { return label(u"Xếp xong"_s); }
+    // Some hands win as soon as they are dealt.
+    void awaitHand()
+    {
+        do {
+            ASSERT_TRUE(live(90, [&] { return isArranging(); }));
+            live(2);
+        } while (!isArranging());
+    }
 };
 
 TEST_F(MauBinhMatchTest, ArrangesThreeHandsAndLeaves)
@@ -77,9 +85,8 @@ TEST_F(MauBinhMatchTest, ArrangesThreeHandsAndLeaves)
 
 TEST_F(MauBinhMatchTest, RowsAreSentBeforeTheTimeIsOver)
 {
-    practice.random.seed(3);
     enterTable();
-    ASSERT_TRUE(live(90, [&] { return isArranging(); }));
+    awaitHand();
     arrange();
     const QList<int> rows = hand()->ids();
     comeBack(); // to the rows as they were dealt
@@ -95,9 +102,8 @@ TEST_F(MauBinhMatchTest, RowsAreSentBeforeTheTimeIsOver)
 
 TEST_F(MauBinhMatchTest, FoulRowsAreNamedAndStay)
 {
-    practice.random.seed(3);
     enterTable();
-    ASSERT_TRUE(live(90, [&] { return isArranging(); }));
+    awaitHand();
     arrange();
     // The two best cards of the back row for the weakest in front, until the order is wrong.
     for (int card = 0; card < 3 && !label(u"Binh lủng"_s); ++card)

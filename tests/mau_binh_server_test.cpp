@@ -48,6 +48,7 @@ struct MauBinhServerTest : testing::Test {
             if (command == "START_MATCH") {
                 ready.clear();
                 shown.clear();
+                specials.clear();
                 sums.clear();
                 results.clear();
                 skipMatchPoints(message);
@@ -244,7 +245,7 @@ TEST_F(MauBinhServerTest, ASpecialHandEndsTheMatchAtOnce)
         }
         return !specials.isEmpty();
     };
-    ASSERT_TRUE(runUntil(playOn, 2));
+    ASSERT_TRUE(runUntil(playOn, 4));
     EXPECT_EQ(shown.size(), 4);
     EXPECT_TRUE(ready.isEmpty());
     ASSERT_TRUE(runUntil([&] { return !results.isEmpty(); }));

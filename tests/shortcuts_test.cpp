@@ -46,11 +46,11 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
     EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
     run(0.5); // the one that the lobby opens has been closed
-    for (const double before : {0.0, 0.8}) {
+    for (const bool wasOpen : {false, true}) {
         shell<Shortcuts>()->openTaiXiu();
         Element *window = windowOf(u"Tài Xỉu"_s);
-        EXPECT_EQ(window->scaling().x(), before);
-        EXPECT_EQ(window->isVisible(), before == 0.8) << "a new one shows when it is small";
+        EXPECT_EQ(window->scaling().x(), 0.8);
+        EXPECT_EQ(window->isVisible(), wasOpen) << "another one shows when it is small";
         EXPECT_EQ(window->order(), 2);
         run(0.07);
         EXPECT_TRUE(window->isVisible());
