@@ -8,9 +8,7 @@ import Betting
 BetChatElement {
     id: chat
 
-    readonly property var phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!",
-                                    "Phiên này về Xỉu nhé!", "Đỏ quá, theo tiếp thôi!",
-                                    "Đen quá, nghỉ một phiên."]
+    required property var phrases
 
     visible: false
     z: 90

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "practice/accounts.h"
+#include "practice/bau_cua/rounds.h"
 #include "practice/best_hands.h"
 #include "practice/bots.h"
 #include "practice/cash_out.h"
@@ -129,6 +130,7 @@ public:
     PrizeWheel prizeWheel{this};
     GoldenEggs goldenEggs{this};
     TaiXiuRounds taiXiu{this};
+    BauCuaRounds bauCua{this};
     Portal portal{this};
     Pages pages{this};
     LogIns logIns{this};

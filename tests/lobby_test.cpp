@@ -110,6 +110,7 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
         if (icon == u"bau_cua")
             picture(u"lobby_mini_game"_s);
         clickIcon(u"close"_s);
+        run(0.3);
     }
 }
 

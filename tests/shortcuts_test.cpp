@@ -23,7 +23,6 @@ TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
         {&Shortcuts::openEggBreak, u"Đập trứng"_s},
         {&Shortcuts::openMiniPoker, u"Minipoker"_s},
         {&Shortcuts::openZombieSlot, u"Ancient"_s},
-        {&Shortcuts::openBauCua, u"Bầu Cua"_s},
         {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
         {&Shortcuts::openSlotOneLine, u"Dadodi'd Ezuzud"_s},
     };

@@ -40,7 +40,7 @@ void FloatingGame::leave()
     if (m_growsAs.isEmpty())
         hide();
     else
-        scaleTo(this, 0, 0.3).id(m_growsAs).then([this] { hide(); });
+        scaleTo(this, 0, m_shrinkSeconds).id(m_growsAs).then([this] { hide(); });
 }
 
 void FloatingGame::play(Routine round)

@@ -45,7 +45,11 @@ protected:
 
     // It shrinks away instead of vanishing. The name is the one under which it grows when it opens, so
     // that an opening ends a closing.
-    void shrinkWhenClosed(const QString &name) { m_growsAs = name; }
+    void shrinkWhenClosed(const QString &name, double seconds = 0.3)
+    {
+        m_growsAs = name;
+        m_shrinkSeconds = seconds;
+    }
 
     // What the window needs once in a run. If it can't be had, the next opening asks again.
     void askOnce(const OutMessage &question, std::function<bool(InMessage &)> read);
@@ -60,6 +64,7 @@ private:
     const QString m_code;
     QString m_title;
     QString m_growsAs;
+    double m_shrinkSeconds = 0;
     bool m_isPlaying = false;
     bool m_isClosedByServer = false;
     bool m_isAnswered = false;

@@ -14,6 +14,7 @@ TaiXiu {
     place: Qt.point(0, 0)
     visible: false
     bowl: bowl
+    notice: notice
     pageOpen: frame.helpOpen || history.visible || track.visible
 
     WindowFrame {
@@ -80,27 +81,10 @@ TaiXiu {
             face: bowl.peeks ? Theme.goldFace : Theme.quietFace
             onClicked: bowl.changePeeking()
         }
-        Surface {
+        NoticeBubble {
+            id: notice
+
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 14 }
-            z: 40
-            visible: game.notice
-            width: notice.implicitWidth + 2 * Theme.padding
-            height: notice.implicitHeight + Theme.padding
-            radius: Theme.radius
-            line: Theme.gold
-            lineWidth: 4
-            colors: [Theme.panel, Theme.night]
-
-            Label {
-                id: notice
-
-                anchors.fill: parent
-                text: game.notice
-                color: Theme.gold
-                fontSize: Theme.title
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
-            }
         }
     }
     WindowPage {
@@ -121,6 +105,8 @@ TaiXiu {
     BetChat {
         id: chat
 
+        phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
+                  "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         anchors { margins: 20; topMargin: 112 }
         width: 600

@@ -63,9 +63,7 @@ void TaiXiu::rest()
 {
     m_pad.close();
     m_bowl->clear();
-    m_noticeTime.stop();
-    m_notice.clear();
-    Q_EMIT noticeChanged();
+    m_notice->dismiss();
 }
 
 void TaiXiu::followPhase()
@@ -97,29 +95,15 @@ void TaiXiu::refund(qint64 stays, int side)
 {
     constexpr double Shown = 4;
     const qint64 back = m_bets.refund(side, stays);
-    tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back),
-                                           side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s), Shown);
+    const QString name = side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s;
+    m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
 
 void TaiXiu::showResult(int amount)
 {
     constexpr double Shown = 3;
     const QString sign = amount > 0 ? u"+ "_s : u"- "_s;
-    tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(amount))), Shown);
-}
-
-void TaiXiu::tell(const QString &notice, double seconds)
-{
-    m_noticeTime.start(this, showNotice(notice, seconds));
-}
-
-Routine TaiXiu::showNotice(QString notice, double length)
-{
-    m_notice = notice;
-    Q_EMIT noticeChanged();
-    co_await seconds(length);
-    m_notice.clear();
-    Q_EMIT noticeChanged();
+    m_notice->tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(amount))), Shown);
 }
 
 QStringList TaiXiu::stakes() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "betting/bet_round.h"
+#include "betting/notice_bubble.h"
 #include "betting/tai_xiu/dice_bowl.h"
 #include "betting/tai_xiu/stake_pad.h"
 #include "betting/tai_xiu/tai_xiu_records.h"
@@ -15,7 +16,7 @@ class TaiXiu : public FloatingGame {
     Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
     Q_PROPERTY(bool pageOpen MEMBER m_isPageOpen) // which has to be closed before the window
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
-    Q_PROPERTY(QString notice MEMBER m_notice NOTIFY noticeChanged)
+    Q_PROPERTY(NoticeBubble *notice MEMBER m_notice)
     Q_PROPERTY(QString balance READ balance NOTIFY balanceChanged)
 
 public:
@@ -31,7 +32,6 @@ public:
 Q_SIGNALS:
     void bowlChanged();
     void stakesChanged();
-    void noticeChanged();
     void balanceChanged();
 
 protected:
@@ -47,8 +47,6 @@ private:
     void followPhase();
     void refund(qint64 stays, int side);
     void showResult(int amount);
-    void tell(const QString &notice, double seconds);
-    Routine showNotice(QString notice, double length);
 
     QStringList stakes() const;
     QString balance() const;
@@ -59,7 +57,6 @@ private:
     BetRound m_bets;
     TaiXiuRecords m_records;
     bool m_isPageOpen = false;
-    QString m_notice;
-    RoutineSlot m_noticeTime;
+    NoticeBubble *m_notice = nullptr;
     qint64 m_balance = 0;
 };

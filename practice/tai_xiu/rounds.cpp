@@ -8,39 +8,16 @@ using namespace Qt::StringLiterals;
 
 static constexpr int Remembered = 100;
 static constexpr int RoadLength = 20;
-static constexpr qint64 OpponentChips = 5'000'000;
 
-static void move(Account &from, Account &to, qint64 chips)
+TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : EndlessRounds(server)
 {
-    from.chips -= chips;
-    to.chips += chips;
-}
-
-// The last of the opponents doesn't bet: he keeps the bank, in which all stakes and the fees lie. The
-// house would seem to win and lose all day otherwise, also while no client plays.
-static void payOut(PracticeServer &server, Account &bank, Account &player, qint64 chips)
-{
-    if (player.isBot) {
-        move(bank, player, chips);
-        return;
-    }
-    move(bank, server.accounts.house, chips);
-    server.house.pay(player, chips, 0);
-}
-
-TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : m_server(server)
-{
-    for (Account &opponent : m_opponents) {
-        opponent.chips = OpponentChips;
-        opponent.isBot = true;
-    }
     constexpr int FirstNumber = 25'001;
     for (int number = FirstNumber; number < FirstNumber + Remembered; ++number)
         m_results << dice(number);
 
     server->on("TAIXIU.ENTER", [this](Session &session, InMessage &) { enter(session); });
     server->on("TAIXIU.EXIT", [this](Session &session, InMessage &) {
-        m_visitors.removeAll(&session);
+        letOut(session);
         session.answer(Session::answerTo("TAIXIU.EXIT"));
     });
     server->on("TAIXIU.BET", [this](Session &session, InMessage &m) { bet(session, m); });
@@ -50,38 +27,31 @@ TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : m_server(server)
     prepare();
 }
 
-void TaiXiuRounds::after(double seconds, void (TaiXiuRounds::*step)())
-{
-    m_server->timetable.after(seconds, m_server, [=, this] { (this->*step)(); });
-}
-
-void TaiXiuRounds::begin(const QString &phase, int seconds, void (TaiXiuRounds::*next)())
-{
-    m_phase = phase;
-    m_phaseEnd = m_server->timetable.now() + seconds;
-    after(seconds, next);
-}
-
 void TaiXiuRounds::prepare()
 {
     m_bets = {};
-    begin(u"prepare"_s, PrepareSeconds, &TaiXiuRounds::takeBets);
+    begin(u"prepare"_s, PrepareSeconds, [this] { takeBets(); });
     push(Session::answerTo("TAIXIU.PREPARE").writeByte(PrepareSeconds));
 }
 
 void TaiXiuRounds::takeBets()
 {
-    begin(u"bet"_s, BetSeconds, &TaiXiuRounds::closeBets);
+    begin(u"bet"_s, BetSeconds, [this] { closeBets(); });
     const int number = m_results.last().number + 1;
     push(Session::answerTo("TAIXIU.START").writeByte(BetSeconds).writeInt(number));
-    letOpponentsBet();
+    // Rather on the lighter side.
+    letOpponentsBet(BetSeconds, [this](Account &player, qint64 stake) {
+        const int lighter = m_bets.pot(TaiXiuBets::Tai) <= m_bets.pot(TaiXiuBets::Xiu) ? 0 : 1;
+        m_bets.add(player, m_server->random.bounded(10) < 7 ? lighter : 1 - lighter, stake);
+        tellPots();
+    });
 }
 
 void TaiXiuRounds::closeBets()
 {
-    begin(u"sellGate"_s, BalanceSeconds, &TaiXiuRounds::throwDice);
+    begin(u"sellGate"_s, BalanceSeconds, [this] { throwDice(); });
     push(Session::answerTo("TAIXIU.SELL_GATE").writeByte(BalanceSeconds));
-    after(1, &TaiXiuRounds::balanceBets);
+    after(1, [this] { balanceBets(); });
 }
 
 void TaiXiuRounds::balanceBets()
@@ -90,9 +60,9 @@ void TaiXiuRounds::balanceBets()
     for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
         if (stake.refund == 0)
             continue;
-        payOut(*m_server, m_opponents.back(), *stake.player, stake.refund);
+        payOut(*stake.player, stake.refund);
         // Says what stays of the stake, not what the player gets back.
-        if (Session *session = m_server->sessionOf(*stake.player); m_visitors.contains(session)) {
+        if (Session *session = visitor(*stake.player)) {
             OutMessage refund = Session::answerTo("TAIXIU.REFUND");
             session->push(refund.writeLong(stake.amount).writeByte(stake.side));
         }
@@ -115,7 +85,7 @@ void TaiXiuRounds::throwDice()
     if (m_results.size() > Remembered)
         m_results.removeFirst();
     const Result &result = m_results.last();
-    begin(u"showResult"_s, ResultSeconds, &TaiXiuRounds::pay);
+    begin(u"showResult"_s, ResultSeconds, [this] { pay(); });
     OutMessage shown = Session::answerTo("TAIXIU.SHOW_RESULT");
     for (const int die : result.dice)
         shown.writeByte(die);
@@ -129,77 +99,49 @@ void TaiXiuRounds::pay()
     QHash<Account *, qint64> results;
     for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
         const qint64 won = stake.won(result.side());
-        payOut(*m_server, m_opponents.back(), *stake.player, won);
+        payOut(*stake.player, won);
         if (!stake.player->isBot)
-            remember(stake, result);
+            rememberBet(stake, result);
         if (stake.amount > 0)
             results[stake.player] += won - stake.amount;
     }
     for (auto each = results.begin(); each != results.end(); ++each) {
         constexpr qint64 Most = std::numeric_limits<qint32>::max();
         const int amount = int(std::clamp(each.value(), -Most, Most));
-        if (Session *session = m_server->sessionOf(*each.key()); m_visitors.contains(session))
+        if (Session *session = visitor(*each.key()))
             session->push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(amount));
     }
-    begin({}, PauseSeconds, &TaiXiuRounds::prepare);
+    begin({}, PauseSeconds, [this] { prepare(); });
     OutMessage over = Session::answerTo("TAIXIU.GAMEOVER");
     push(writeRoad(over));
 }
 
-void TaiXiuRounds::remember(const TaiXiuBets::Stake &stake, const Result &result)
+void TaiXiuRounds::rememberBet(const TaiXiuBets::Stake &stake, const Result &result)
 {
     const qint64 won = stake.won(result.side());
     if (stake.amount > 0)
         m_server->house.record(*stake.player, u"taixiu"_s, stake.amount, stake.amount, won);
     const auto [first, second, third] = result.dice;
-    QList<QStringList> &own = m_ownBets[stake.player];
-    own.prepend({u"#%1"_s.arg(result.number), QDateTime::currentDateTime().toString(u"HH:mm dd/MM"_s),
-                 QString::number(stake.amount + stake.refund),
-                 stake.side == TaiXiuBets::Tai ? u"Tài"_s : u"Xỉu"_s,
-                 u"%1-%2-%3"_s.arg(first).arg(second).arg(third), QString::number(result.sum()),
-                 QString::number(won), QString::number(stake.refund)});
-    constexpr int Longest = 50;
-    own.resize(std::min<qsizetype>(own.size(), Longest));
-}
-
-// Each comes once, with a small part of what he has, and rather on the lighter side.
-void TaiXiuRounds::letOpponentsBet()
-{
-    Account &bank = m_opponents.back();
-    for (Account &opponent : m_opponents) {
-        if (&opponent == &bank)
-            continue;
-        if (opponent.chips < OpponentChips / 10)
-            move(bank, opponent, bank.chips / 2); // who has lost too much plays on
-        const double moment = 1 + m_server->random.generateDouble() * (BetSeconds - 3);
-        m_server->timetable.after(moment, m_server, [this, player = &opponent] {
-            QRandomGenerator &random = m_server->random;
-            const int lighter = m_bets.pot(TaiXiuBets::Tai) <= m_bets.pot(TaiXiuBets::Xiu) ? 0 : 1;
-            const int side = random.bounded(10) < 7 ? lighter : 1 - lighter;
-            const qint64 stake = player->chips / 1000 * random.bounded(2, 40) / 100 * 100;
-            if (stake > 0) {
-                move(*player, m_opponents.back(), stake);
-                m_bets.add(*player, side, stake);
-                tellPots();
-            }
-        });
-    }
+    remember(*stake.player,
+             {u"#%1"_s.arg(result.number), QDateTime::currentDateTime().toString(u"HH:mm dd/MM"_s),
+              QString::number(stake.amount + stake.refund),
+              stake.side == TaiXiuBets::Tai ? u"Tài"_s : u"Xỉu"_s,
+              u"%1-%2-%3"_s.arg(first).arg(second).arg(third), QString::number(result.sum()),
+              QString::number(won), QString::number(stake.refund)});
 }
 
 void TaiXiuRounds::enter(Session &session)
 {
-    if (!m_visitors.contains(&session))
-        m_visitors << &session;
-    m_visitors.removeAll(nullptr);
-    const double left = std::max(0.0, m_phaseEnd - m_server->timetable.now());
-    OutMessage answer = Session::answerTo("TAIXIU.ENTER").writeString(m_phase).writeByte(int(left));
+    letIn(session);
+    OutMessage answer
+        = Session::answerTo("TAIXIU.ENTER").writeString(phase()).writeByte(secondsLeft());
     for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
         answer.writeInt(m_bets.players(side));
     for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
         answer.writeLong(m_bets.pot(side));
     for (const int side : {TaiXiuBets::Tai, TaiXiuBets::Xiu})
         answer.writeLong(m_bets.stakeOf(session.account, side));
-    const bool isBetting = m_phase == u"prepare" || m_phase == u"bet" || m_phase == u"sellGate";
+    const bool isBetting = phase() == u"prepare" || phase() == u"bet" || phase() == u"sellGate";
     session.answer(writeRoad(answer).writeInt(m_results.last().number + isBetting));
 }
 
@@ -209,10 +151,9 @@ void TaiXiuRounds::bet(Session &session, InMessage &request)
     const int side = request.readByte();
     if (!request.isOk() || stake <= 0 || (side != TaiXiuBets::Tai && side != TaiXiuBets::Xiu)) {
         session.refuse("TAIXIU.BET", u"Mức cược không hợp lệ"_s);
-    } else if (m_phase != u"bet") {
+    } else if (phase() != u"bet") {
         session.refuse("TAIXIU.BET", u"Đã hết thời gian đặt cược"_s);
-    } else if (m_server->house.take(session, "TAIXIU.BET", stake)) {
-        move(m_server->accounts.house, m_opponents.back(), stake);
+    } else if (takeStake(session, "TAIXIU.BET", stake)) {
         m_bets.add(*session.account, side, stake);
         session.answer(Session::answerTo("TAIXIU.BET"));
         tellPots();
@@ -221,12 +162,8 @@ void TaiXiuRounds::bet(Session &session, InMessage &request)
 
 void TaiXiuRounds::tellOwnBets(Session &session) const
 {
-    const QList<QStringList> own = m_ownBets.value(session.account);
-    OutMessage answer = Session::answerTo("TAIXIU.GET_INFO").writeByte(int(own.size()));
-    for (const QStringList &row : own) {
-        for (const QString &text : row)
-            answer.writeString(text);
-    }
+    OutMessage answer = Session::answerTo("TAIXIU.GET_INFO");
+    writeOwnBets(*session.account, answer);
     session.answer(answer);
 }
 
@@ -261,7 +198,7 @@ void TaiXiuRounds::tellMatch(Session &session, InMessage &request) const
 
 QList<TaiXiuRounds::Result> TaiXiuRounds::openResults() const
 {
-    return m_results.first(m_results.size() - (m_phase == u"showResult"));
+    return m_results.first(m_results.size() - (phase() == u"showResult"));
 }
 
 OutMessage &TaiXiuRounds::writeRoad(OutMessage &message) const
@@ -277,12 +214,4 @@ void TaiXiuRounds::tellPots() const
     OutMessage pots = Session::answerTo("TAIXIU.UPDATE_POT");
     pots.writeInt(m_bets.players(TaiXiuBets::Tai)).writeInt(m_bets.players(TaiXiuBets::Xiu));
     push(pots.writeLong(m_bets.pot(TaiXiuBets::Tai)).writeLong(m_bets.pot(TaiXiuBets::Xiu)));
-}
-
-void TaiXiuRounds::push(const OutMessage &message) const
-{
-    for (const QPointer<Session> &visitor : m_visitors) {
-        if (visitor)
-            visitor->push(message);
-    }
 }

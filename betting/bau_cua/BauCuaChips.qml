@@ -1,0 +1,71 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Betting
+
+// The chips, one of which each tap on a picture lays down, and an amount of the player's own.
+Row {
+    id: chips
+
+    required property BauCua game
+    property bool typing: false
+    readonly property var amounts: [1000, 5000, 10000, 50000, 100000, 1000000, 10000000]
+    readonly property bool isOther: typing || !amounts.includes(game.chip)
+
+    signal otherClicked
+
+    function shortened(amount) {
+        if (amount >= 1000000 && amount % 1000000 === 0)
+            return amount / 1000000 + "M"
+        return amount >= 1000 && amount % 1000 === 0 ? amount / 1000 + "K" : amount.toString()
+    }
+
+    Repeater {
+        model: chips.amounts
+
+        ButtonElement {
+            id: chip
+
+            required property int index
+            required property int modelData
+            readonly property bool chosen: !chips.isOther && modelData === chips.game.chip
+
+            width: 108
+            height: 116
+            onClicked: chips.game.chooseChip(modelData)
+
+            Surface {
+                anchors { fill: parent; margins: 1 }
+                visible: chip.chosen
+                radius: Theme.radius
+                line: Theme.gold
+                lineWidth: 4
+                colors: [Theme.panelLine, Theme.panel]
+            }
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 2
+                width: 84
+                height: 84
+                source: "qrc:/Table/art/chips/chip_" + chip.index % 5 + ".svg"
+            }
+            Label {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                height: 44
+                text: chips.shortened(chip.modelData)
+                color: chip.chosen ? Theme.goldLight : Theme.text
+                fontSize: 34
+                weight: Font.ExtraBold
+            }
+        }
+    }
+    Button {
+        implicitWidth: 112
+        implicitHeight: 116
+        text: chips.isOther && !chips.typing && chips.game.chip ? chips.shortened(chips.game.chip)
+                                                                : "Khác"
+        face: chips.isOther ? Theme.goldFace : Theme.quietFace
+        onClicked: chips.otherClicked()
+    }
+}

@@ -1,0 +1,141 @@
+import QtQuick
+import Engine
+import Betting
+
+// One picture of the board: how much all have staked on it, and how much the player.
+ButtonElement {
+    id: field
+
+    required property int face
+    required property string name
+    required property BauCua game
+    readonly property int hits: game.dice.hits[face] ?? 0
+    readonly property bool lost: game.dice.hits.length && !hits
+    readonly property bool laidOut: game.laidOut.includes(face)
+    readonly property string stake: game.stakes[face]
+    readonly property string prize: game.room.prizes[face]
+
+    width: 282
+    height: 306
+    scale: touch.pressed ? 0.96 : 1
+    enabled: game.room.phase === BauCuaRoom.Bet
+    onClicked: game.lay(face)
+
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        line: field.hits ? Theme.good : Theme.goldDark
+        lineWidth: field.hits ? 10 : 4
+        colors: field.hits ? [Theme.text, Theme.goldLight, Theme.gold]
+                           : [Theme.text, Theme.goldLight, Theme.goldFace[1]]
+    }
+    FacePicture {
+        id: picture
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 34
+        width: 206
+        height: 206
+        face: field.face
+
+        SequentialAnimation {
+            running: field.hits > 0 && field.visible
+            loops: Animation.Infinite
+            onStopped: picture.scale = 1
+
+            NumberAnimation {
+                target: picture; property: "scale"
+                to: 1.1; duration: 300; easing.type: Easing.OutQuad
+            }
+            NumberAnimation {
+                target: picture; property: "scale"
+                to: 1; duration: 300; easing.type: Easing.InQuad
+            }
+        }
+    }
+    Label {
+        x: 18
+        y: 8
+        height: 42
+        text: field.name
+        color: Theme.textOnGold
+        weight: Font.ExtraBold
+    }
+    Label {
+        anchors { right: parent.right; rightMargin: 18 }
+        y: 8
+        height: 42
+        text: field.game.room.pots[field.face]
+        color: Theme.redFace[2]
+        weight: Font.ExtraBold
+    }
+    Surface {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
+        height: 60
+        radius: height / 2
+        line: field.laidOut ? Theme.gold : Theme.clear
+        lineWidth: 4
+        colors: field.stake === "0" ? [Theme.shadow] : [Theme.panel, Theme.night]
+
+        Picture {
+            visible: field.stake !== "0"
+            x: 6
+            anchors.verticalCenter: parent.verticalCenter
+            width: 48
+            height: 48
+            source: "qrc:/Core/art/chip.svg"
+        }
+        Label {
+            anchors.fill: parent
+            text: field.stake
+            color: field.stake === "0" ? Theme.textOnGold : field.laidOut ? Theme.text : Theme.gold
+            opacity: field.stake === "0" ? 0.5 : 1
+            fontSize: field.stake === "0" ? Theme.body : Theme.heading
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Surface {
+        anchors.fill: parent
+        visible: field.lost
+        radius: Theme.radius
+        colors: [Theme.dim]
+    }
+    Badge {
+        anchors { right: parent.right; top: parent.top; margins: -12 }
+        visible: field.hits > 0
+        height: 68
+        width: 84
+        text: "x" + field.hits
+        fontSize: Theme.heading
+    }
+    Label {
+        id: prize
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        z: 1
+        visible: field.prize
+        text: field.prize
+        color: Theme.text
+        fontSize: 60
+        weight: Font.ExtraBold
+
+        Surface {
+            z: -1
+            anchors { fill: parent; leftMargin: -24; rightMargin: -24 }
+            radius: height / 2
+            line: Theme.text
+            lineWidth: 4
+            colors: Theme.greenFace.slice(1, 4)
+        }
+        NumberAnimation {
+            target: prize
+            running: prize.visible
+            property: "y"
+            from: 130
+            to: 110
+            duration: 4000
+            easing.type: Easing.InOutElastic
+        }
+    }
+}

@@ -1,0 +1,191 @@
+#include "betting/bau_cua/bau_cua.h"
+
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/notices.h"
+#include "engine/scenes.h"
+
+#include <limits>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"Feast"_s, u"qrc:/Betting/BauCuaWindow.qml"_s};
+
+static constexpr double NoticeSeconds = 2;
+
+static qint64 sum(const BetRound::Stakes &stakes)
+{
+    return std::accumulate(stakes.begin(), stakes.end(), qint64(0));
+}
+
+BauCua::BauCua(QQuickItem *parent) : FloatingGame(u"baucua"_s, parent)
+{
+    shrinkWhenClosed(u"Feast"_s, 0.2);
+}
+
+void BauCua::created()
+{
+    connect(&m_bets, &BetRound::changed, this, &BauCua::stakesChanged);
+    connect(&m_room, &BauCuaRoom::entered, this, [this](const BauCuaRoom::Amounts &amounts) {
+        BetRound::Stakes accepted;
+        for (int face = 0; face < BauCuaRoom::Faces; ++face) {
+            if (amounts[size_t(face)] > 0)
+                accepted[face] = amounts[size_t(face)];
+        }
+        begin(accepted);
+        if (!accepted.isEmpty())
+            m_last = accepted;
+        m_dice->cover();
+    });
+    connect(&m_room, &BauCuaRoom::prepared, this, [this] {
+        begin({});
+        m_dice->forget();
+    });
+    connect(&m_room, &BauCuaRoom::betsOpened, this, [this] {
+        begin({});
+        m_dice->cover();
+    });
+    connect(&m_room, &BauCuaRoom::betsClosed, this, [this] {
+        m_closing.start(this, dropLaidOut(), RoutineEnds::WhenDestroyed);
+        m_dice->tumble();
+    });
+    connect(&m_room, &BauCuaRoom::diceShown, m_dice, &PictureDice::uncover);
+    connect(&m_room, &BauCuaRoom::left, this, [this] {
+        begin({});
+        m_last.clear();
+        m_dice->cover();
+    });
+    m_dice->cover();
+}
+
+void BauCua::opened()
+{
+    m_room.enter();
+    m_strip->setPosition(1);
+}
+
+void BauCua::begin(const BetRound::Stakes &accepted)
+{
+    m_closing.stop();
+    m_sent.clear();
+    m_laid.clear();
+    m_hasHint = false;
+    m_bets.prepare();
+    m_bets.setStakes(accepted);
+}
+
+void BauCua::chooseChip(int chip)
+{
+    m_otherChip->setText({});
+    m_chip = chip;
+    Q_EMIT chipChanged();
+}
+
+void BauCua::takeOtherChip()
+{
+    if (const int chip = m_otherChip->text().toInt(); chip > 0)
+        chooseChip(chip);
+}
+
+void BauCua::lay(int face)
+{
+    if (m_room.phase() != BauCuaRoom::Bet)
+        return;
+    if (!m_hasHint)
+        m_notice->tell(u"Bấm Xác nhận để hoàn tất đặt cược"_s, NoticeSeconds);
+    m_hasHint = true;
+    BetRound::Stakes stakes = m_laid;
+    if (m_chip > 0)
+        stakes[face] += m_chip;
+    layOut(stakes);
+}
+
+// Once a bet of this round has been accepted, it is the last one, and it lies there.
+void BauCua::repeatLast()
+{
+    if (m_room.phase() == BauCuaRoom::Bet && !isSending())
+        layOut(hasAccepted() ? BetRound::Stakes() : m_last);
+}
+
+void BauCua::doubleLast()
+{
+    if (m_room.phase() != BauCuaRoom::Bet || !canDouble())
+        return;
+    BetRound::Stakes stakes = m_last;
+    for (qint64 &stake : stakes)
+        stake *= 2;
+    layOut(stakes);
+}
+
+void BauCua::takeBack()
+{
+    layOut({});
+}
+
+// One request holds no more than its field.
+void BauCua::layOut(const BetRound::Stakes &stakes)
+{
+    if (sum(stakes) + sum(m_sent) > std::numeric_limits<qint32>::max()) {
+        m_notice->tell(u"Mức cược quá lớn"_s, NoticeSeconds);
+        return;
+    }
+    m_laid = stakes;
+    Q_EMIT stakesChanged();
+}
+
+void BauCua::confirm()
+{
+    const qint64 total = sum(m_laid);
+    if (m_room.phase() != BauCuaRoom::Bet || isSending() || total <= 0)
+        return;
+    if (GlobalState::chipBalance < total) {
+        GameUtil::showMessage(u"Không đủ tiền cược."_s);
+        return;
+    }
+    QStringList texts;
+    for (int face = 0; face < BauCuaRoom::Faces; ++face)
+        texts << QString::number(m_laid.value(face));
+    m_sent = std::exchange(m_laid, {});
+    const OutMessage request
+        = OutMessage("BAUCUA.BET").writeInt(qint32(total)).writeString(texts.join(u'-'));
+    m_bets.bet(request, m_sent, [this](bool isAccepted) { endBet(isAccepted); });
+}
+
+// What was refused lies there again for another try.
+void BauCua::endBet(bool isAccepted)
+{
+    const BetRound::Stakes sent = std::exchange(m_sent, {});
+    if (sent.isEmpty())
+        return;
+    if (isAccepted) {
+        m_last = m_bets.stakes();
+        m_notice->tell(u"Đặt cửa thành công"_s, NoticeSeconds);
+    } else if (m_room.phase() == BauCuaRoom::Bet) {
+        for (auto stake = sent.begin(); stake != sent.end(); ++stake)
+            m_laid[stake.key()] += stake.value();
+    }
+    Q_EMIT stakesChanged();
+}
+
+// Chips that were never confirmed aren't in the game.
+Routine BauCua::dropLaidOut()
+{
+    co_await seconds(0.2);
+    layOut({});
+}
+
+bool BauCua::hasAccepted() const
+{
+    return !m_bets.stakes().isEmpty();
+}
+
+QStringList BauCua::stakes() const
+{
+    QStringList texts;
+    for (int face = 0; face < BauCuaRoom::Faces; ++face) {
+        const qint64 stake = m_bets.on(face) + m_sent.value(face) + m_laid.value(face);
+        texts << GameUtil::formatMoneyK(stake);
+    }
+    return texts;
+}

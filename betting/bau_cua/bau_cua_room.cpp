@@ -1,0 +1,235 @@
+#include "betting/bau_cua/bau_cua_room.h"
+
+#include "core/formats.h"
+#include "net/server_connection.h"
+
+using namespace Qt::StringLiterals;
+
+// The order of the board, in which the pots come to who enters.
+static constexpr BauCuaRoom::Face Board[] = {BauCuaRoom::Gourd, BauCuaRoom::Crab,
+                                             BauCuaRoom::Shrimp, BauCuaRoom::Fish,
+                                             BauCuaRoom::Rooster, BauCuaRoom::Deer};
+
+BauCuaRoom::BauCuaRoom()
+{
+    connect(&m_clock, &RoundClock::changed, this, &BauCuaRoom::ticked);
+    connect(&server(), &ServerConnection::lost, this, &BauCuaRoom::leave);
+}
+
+void BauCuaRoom::enter()
+{
+    if (m_isIn)
+        return;
+    hear("BAUCUA.PREPARE", &BauCuaRoom::onPrepare);
+    hear("BAUCUA.UPDATE_POT", &BauCuaRoom::onPots);
+    hear("BAUCUA.START", &BauCuaRoom::onStart);
+    hear("BAUCUA.COMPLETED", &BauCuaRoom::onCompleted);
+    hear("BAUCUA.SHOW_RESULT", &BauCuaRoom::onResult);
+    hear("BAUCUA.DIVIDE_CHIP", &BauCuaRoom::onDivide);
+    hear("BAUCUA.GAMEOVER", &BauCuaRoom::onOver);
+    server().ask(OutMessage("BAUCUA.ENTER"), this, [this](InMessage &reply) { onEntered(reply); });
+}
+
+void BauCuaRoom::leave()
+{
+    m_isIn = false;
+    setPots({});
+    setPrizes({});
+    begin(Waiting, 0);
+    Q_EMIT left();
+}
+
+void BauCuaRoom::hear(Command command, void (BauCuaRoom::*handler)(InMessage &))
+{
+    server().listen(command, this, [=, this](InMessage &push) {
+        push.readByte();
+        (this->*handler)(push);
+    });
+}
+
+void BauCuaRoom::onEntered(InMessage &reply)
+{
+    static const QStringList names{u"Bầu"_s, u"Tôm"_s, u"Cua"_s, u"Cá"_s, u"Gà"_s, u"Hươu"_s};
+    const bool isOpen = reply.readString().contains(u"bet"_s);
+    const int seconds = reply.readByte();
+    for (int face = 0; face < Faces; ++face)
+        reply.readInt();
+    Amounts pots{};
+    for (const Face face : Board)
+        pots[face] = reply.readLong();
+    Amounts stakes{};
+    for (qint64 &stake : stakes)
+        stake = reply.readLong();
+    QList<Dice> thrown;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        Dice dice;
+        for (const QString &name : reply.readString().split(u'-'))
+            dice << int(names.indexOf(name));
+        thrown << dice;
+    }
+    const int number = reply.readInt();
+    if (!reply.isOk())
+        return;
+    m_isIn = true;
+    m_thrown = thrown;
+    m_number = u"#%1"_s.arg(number);
+    Q_EMIT resultsChanged();
+    setPots(pots);
+    begin(isOpen ? Bet : Waiting, seconds);
+    Q_EMIT entered(stakes);
+}
+
+void BauCuaRoom::onPrepare(InMessage &push)
+{
+    const int seconds = push.readByte();
+    if (!push.isOk())
+        return;
+    setPots({});
+    setPrizes({});
+    begin(Prepare, seconds);
+    Q_EMIT prepared();
+}
+
+void BauCuaRoom::onPots(InMessage &push)
+{
+    for (int face = 0; face < Faces; ++face)
+        push.readInt();
+    Amounts pots{};
+    for (qint64 &pot : pots)
+        pot = push.readLong();
+    if (push.isOk())
+        setPots(pots);
+}
+
+void BauCuaRoom::onStart(InMessage &push)
+{
+    const int seconds = push.readByte();
+    const int number = push.readInt();
+    if (!push.isOk())
+        return;
+    m_number = u"#%1"_s.arg(number);
+    setPots({});
+    begin(Bet, seconds);
+    Q_EMIT betsOpened();
+}
+
+void BauCuaRoom::onCompleted(InMessage &push)
+{
+    const int seconds = push.readByte();
+    if (!push.isOk())
+        return;
+    begin(Shake, seconds);
+    Q_EMIT betsClosed();
+}
+
+void BauCuaRoom::onResult(InMessage &push)
+{
+    constexpr int Shown = 21;
+    for (int die = 0; die < 3; ++die)
+        push.readByte();
+    Dice dice;
+    for (const QString &face : push.readString().split(u'-'))
+        dice << face.toInt() - 1;
+    const bool areDice = dice.size() == 3 && std::all_of(dice.begin(), dice.end(), [](int face) {
+        return face >= 0 && face < Faces;
+    });
+    if (!push.isOk() || !areDice)
+        return;
+    if (m_thrown.size() >= Shown)
+        m_thrown.removeFirst();
+    m_thrown << dice;
+    m_phase = Result;
+    Q_EMIT changed();
+    Q_EMIT diceShown(dice);
+}
+
+// Each entry ends with a semicolon: 3-20000;5-10000;
+void BauCuaRoom::onDivide(InMessage &push)
+{
+    QStringList entries = push.readString().split(u';');
+    if (!push.isOk())
+        return;
+    entries.removeLast();
+    Amounts prizes{};
+    for (const QString &entry : std::as_const(entries)) {
+        const int face = entry.section(u'-', 0, 0).toInt() - 1;
+        const qint64 amount = entry.section(u'-', 1).toLongLong();
+        if (face >= 0 && face < Faces && amount > 0)
+            prizes[size_t(face)] += amount;
+    }
+    m_phase = Result;
+    Q_EMIT changed();
+    setPrizes(prizes);
+}
+
+void BauCuaRoom::onOver(InMessage &)
+{
+    m_clock.stop();
+    m_phase = Result;
+    Q_EMIT changed();
+}
+
+void BauCuaRoom::begin(Phase phase, int seconds)
+{
+    m_phase = phase;
+    m_clock.set(std::max(0, seconds));
+    m_clock.run();
+    Q_EMIT changed();
+}
+
+void BauCuaRoom::setPots(const Amounts &pots)
+{
+    m_pots = pots;
+    Q_EMIT potsChanged();
+}
+
+void BauCuaRoom::setPrizes(const Amounts &prizes)
+{
+    m_prizes = prizes;
+    Q_EMIT prizesChanged();
+}
+
+QString BauCuaRoom::caption() const
+{
+    switch (m_phase) {
+    case Prepare:
+        return u"CHUẨN BỊ"_s;
+    case Bet:
+        return u"ĐẶT CƯỢC"_s;
+    case Shake:
+        return u"ĐANG LẮC"_s;
+    case Result:
+        return u"KẾT QUẢ"_s;
+    default:
+        return u"VUI LÒNG CHỜ"_s;
+    }
+}
+
+QString BauCuaRoom::countdown() const
+{
+    return u"00:"_s + GameUtil::formatMoneyFull(m_clock.left());
+}
+
+QStringList BauCuaRoom::pots() const
+{
+    QStringList texts;
+    for (const qint64 pot : m_pots)
+        texts << GameUtil::formatMoneyK(pot);
+    return texts;
+}
+
+QStringList BauCuaRoom::prizes() const
+{
+    QStringList texts;
+    for (const qint64 prize : m_prizes)
+        texts << (prize > 0 ? u'+' + GameUtil::formatMoneyK(prize) : QString());
+    return texts;
+}
+
+QVariantList BauCuaRoom::results() const
+{
+    QVariantList rows;
+    for (auto dice = m_thrown.crbegin(); dice != m_thrown.crend(); ++dice)
+        rows << QVariant::fromValue(*dice);
+    return rows;
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "net/command.h"
+#include "net/in_message.h"
+#include "windows/round_clock.h"
+
+#include <array>
+
+// What the server tells of the one room of Bau Cua, in which round follows round for all players.
+// The pictures are counted from 0 in the server's order; the board has an order of its own.
+class BauCuaRoom : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The game has it")
+    Q_PROPERTY(Phase phase READ phase NOTIFY changed)
+    Q_PROPERTY(QString caption READ caption NOTIFY changed)
+    Q_PROPERTY(QString number MEMBER m_number NOTIFY changed)
+    Q_PROPERTY(QString countdown READ countdown NOTIFY ticked)
+    Q_PROPERTY(int secondsLeft READ secondsLeft NOTIFY ticked)
+    Q_PROPERTY(QStringList pots READ pots NOTIFY potsChanged)
+    Q_PROPERTY(QStringList prizes READ prizes NOTIFY prizesChanged) // empty texts where none is paid
+    // Past rounds, the newest first, each by the faces of its three dice.
+    Q_PROPERTY(QVariantList results READ results NOTIFY resultsChanged)
+
+public:
+    enum Phase { Waiting, Prepare, Bet, Shake, Result };
+    Q_ENUM(Phase)
+    enum Face { Gourd, Shrimp, Crab, Fish, Rooster, Deer };
+    Q_ENUM(Face)
+    static constexpr int Faces = 6;
+    using Amounts = std::array<qint64, Faces>;
+    using Dice = QList<int>;
+
+    BauCuaRoom();
+
+    // Does nothing for who has been let in already. He stays until the connection is lost.
+    void enter();
+    Phase phase() const { return m_phase; }
+    int secondsLeft() const { return m_clock.left(); }
+    const QList<Dice> &thrown() const { return m_thrown; } // the oldest first
+
+Q_SIGNALS:
+    void changed();
+    void ticked();
+    void potsChanged();
+    void prizesChanged();
+    void resultsChanged();
+
+    // With what the player has staked on each picture.
+    void entered(const BauCuaRoom::Amounts &stakes);
+    void prepared();
+    void betsOpened();
+    void betsClosed();
+    void diceShown(const BauCuaRoom::Dice &dice);
+    void left();
+
+private:
+    QString caption() const;
+    QString countdown() const;
+    QStringList pots() const;
+    QStringList prizes() const;
+    QVariantList results() const;
+
+    void leave();
+    void hear(Command command, void (BauCuaRoom::*handler)(InMessage &));
+    void onEntered(InMessage &reply);
+    void onPrepare(InMessage &push);
+    void onPots(InMessage &push);
+    void onStart(InMessage &push);
+    void onCompleted(InMessage &push);
+    void onResult(InMessage &push);
+    void onDivide(InMessage &push);
+    void onOver(InMessage &push);
+    void begin(Phase phase, int seconds);
+    void setPots(const Amounts &pots);
+    void setPrizes(const Amounts &prizes);
+
+    bool m_isIn = false;
+    Phase m_phase = Waiting;
+    QString m_number;
+    RoundClock m_clock;
+    Amounts m_pots{};
+    Amounts m_prizes{};
+    QList<Dice> m_thrown;
+};

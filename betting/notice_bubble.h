@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/element.h"
+
+// Says something over the board for a while; a newer notice replaces an older one.
+class NoticeBubble : public Element {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(NoticeBubbleElement)
+    Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
+
+public:
+    using Element::Element;
+
+    void tell(const QString &text, double seconds)
+    {
+        dismiss();
+        m_text = text;
+        Q_EMIT changed();
+        show();
+        m_end = callLater(this, seconds, [this] { hide(); });
+    }
+    void dismiss()
+    {
+        m_end.stop();
+        hide();
+    }
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    QString m_text;
+    RoutineHandle m_end;
+};

@@ -1,0 +1,245 @@
+#include "betting/bau_cua/bau_cua.h"
+#include "core/global_state.h"
+#include "engine/button.h"
+#include "tests/floating_client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct BauCuaTest : FloatingClient<BauCua> {
+    BauCuaTest()
+    {
+        open();
+        EXPECT_TRUE(waitFor([this] { return room().phase() != BauCuaRoom::Waiting; }));
+        goTo(u"bet"_s, BauCuaRoom::Bet);
+    }
+
+    BauCuaRoom &room() const { return *game()->room(); }
+    void open()
+    {
+        shell<Shortcuts>()->openBauCua();
+        live(0.4);
+    }
+    void goTo(const QString &phase, BauCuaRoom::Phase shown)
+    {
+        while (practice.bauCua.phase() != phase)
+            practice.timetable.advance(0.1);
+        ASSERT_TRUE(waitFor([=, this] { return room().phase() == shown; }));
+        frame();
+    }
+    void nextRound()
+    {
+        goTo(u"prepare"_s, BauCuaRoom::Prepare);
+        goTo(u"bet"_s, BauCuaRoom::Bet);
+    }
+    bool hasStaked(const BetRound::Stakes &stakes)
+    {
+        return waitFor([&] { return game()->bets().stakes() == stakes; });
+    }
+    QStringList shown() const { return game()->property("stakes").toStringList(); }
+};
+
+using Face = BauCuaRoom::Face;
+
+} // namespace
+
+TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
+{
+    const qint64 before = chips();
+    live(6);
+    click(u"10K"_s);
+    click(u"Tôm"_s);
+    click(u"Tôm"_s);
+    click(u"50K"_s);
+    click(u"Gà"_s);
+    click(u"1K"_s);
+    click(u"Bầu"_s);
+    EXPECT_TRUE(label(u"Bấm Xác nhận để hoàn tất đặt cược"_s));
+    EXPECT_EQ(shown(), (QStringList{u"01K"_s, u"20K"_s, u"0"_s, u"0"_s, u"50K"_s, u"0"_s}));
+    live(0.1);
+    picture(u"bau_cua_laid_out"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(waitFor(u"Đặt cửa thành công"_s));
+    EXPECT_TRUE(hasStaked({{Face::Gourd, 1'000}, {Face::Shrimp, 20'000}, {Face::Rooster, 50'000}}));
+    EXPECT_EQ(chips(), before - 71'000);
+    live(3);
+    picture(u"bau_cua_bet"_s);
+
+    goTo(u"shake"_s, BauCuaRoom::Shake);
+    live(1.3);
+    picture(u"bau_cua_tumbling"_s);
+    live(4);
+    picture(u"bau_cua_covered"_s);
+    practice.bauCua.next = {2, 2, 5};
+    goTo(u"showResult"_s, BauCuaRoom::Result);
+    live(0.4);
+    picture(u"bau_cua_uncovered"_s);
+    live(0.6);
+    picture(u"bau_cua_result"_s);
+    EXPECT_EQ(room().thrown().last(), (QList<int>{Face::Shrimp, Face::Shrimp, Face::Rooster}));
+    goTo(u"paid"_s, BauCuaRoom::Result);
+    ASSERT_TRUE(waitFor(u"+60K"_s));
+    EXPECT_TRUE(label(u"+100K"_s));
+    live(2.5);
+    EXPECT_EQ(chips(), before - 71'000 + 160'000);
+    EXPECT_EQ(GlobalState::chipBalance, chips());
+    picture(u"bau_cua_won"_s);
+
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(u"Gà: 50,000"_s));
+    live(0.1);
+    picture(u"bau_cua_history"_s);
+    clickIcon(u"back"_s);
+    click(u"Thống kê"_s);
+    ASSERT_TRUE(waitFor([this] {
+        return game()->records()->property("counts").value<QList<int>>().size() == 6;
+    }));
+    live(0.1);
+    picture(u"bau_cua_counts"_s);
+    nextRound();
+    EXPECT_FALSE(label(u"+60K"_s));
+    EXPECT_EQ(shown().count(u"0"_s), 6);
+
+    // What he had bet lies there again, at once or doubled, and is lost.
+    click(u"Đặt lại"_s);
+    EXPECT_EQ(shown()[Face::Rooster], u"50K"_s);
+    click(u"x2"_s);
+    EXPECT_EQ(shown()[Face::Rooster], u"100K"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Gourd, 2'000}, {Face::Shrimp, 40'000}, {Face::Rooster, 100'000}}));
+    const qint64 rest = chips();
+    EXPECT_EQ(rest, before + 89'000 - 142'000);
+    practice.bauCua.next = {3, 4, 6};
+    nextRound();
+    EXPECT_EQ(chips(), rest);
+}
+
+TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
+{
+    const qint64 before = chips();
+    click(u"5K"_s);
+    click(u"Cua"_s);
+    practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
+    click(u"Xác nhận"_s);
+    dismiss(u"Máy chủ đang bận"_s);
+    EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "it lies there for another try";
+    EXPECT_TRUE(hasStaked({}));
+
+    practice.answerLate("BAUCUA.BET", 1);
+    click(u"Xác nhận"_s);
+    click(u"Cá"_s); // after it was sent
+    click(u"Xác nhận"_s);
+    live(1.2);
+    ASSERT_TRUE(hasStaked({{Face::Crab, 5'000}}));
+    EXPECT_EQ(shown()[Face::Fish], u"05K"_s);
+    EXPECT_EQ(chips(), before - 5'000);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Crab, 5'000}, {Face::Fish, 5'000}}));
+
+    click(u"10M"_s);
+    click(u"Hươu"_s);
+    click(u"Xác nhận"_s);
+    dismiss(u"Không đủ tiền cược."_s);
+    EXPECT_EQ(shown()[Face::Deer], u"10,000K"_s);
+    click(u"Xóa"_s);
+    EXPECT_EQ(shown()[Face::Deer], u"0"_s);
+    EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "accepted stakes stay";
+
+    // Chips that nobody confirmed are gone when the dice are shaken.
+    click(u"1K"_s);
+    click(u"Hươu"_s);
+    goTo(u"shake"_s, BauCuaRoom::Shake);
+    live(0.3);
+    EXPECT_EQ(shown()[Face::Deer], u"0"_s);
+    click(u"Hươu"_s);
+    EXPECT_EQ(shown()[Face::Deer], u"0"_s);
+    EXPECT_EQ(chips(), before - 10'000);
+}
+
+TEST_F(BauCuaTest, ChipsOfHisOwn)
+{
+    const std::pair<QString, int> cases[] = {
+        {u"2500"_s, 2500}, {u"0"_s, 2500}, {u"9999999999"_s, 2500}, {u"2147483647"_s, 2147483647}};
+    for (const auto &[text, chip] : cases) {
+        game()->property("otherChip").value<InputField *>()->setText(text);
+        game()->takeOtherChip();
+        EXPECT_EQ(game()->chip(), chip) << text.toStdString();
+    }
+    click(u"Gà"_s);
+    click(u"Gà"_s);
+    EXPECT_TRUE(label(u"Mức cược quá lớn"_s));
+    game()->takeBack();
+    click(u"1K"_s);
+    click(u"Khác"_s);
+    run(0.1);
+    picture(u"bau_cua_other_chip"_s);
+    click(u"Đồng ý"_s);
+    EXPECT_EQ(game()->chip(), 1000);
+}
+
+TEST_F(BauCuaTest, RoundGoesOnWhileTheWindowIsClosed)
+{
+    const qint64 before = chips();
+    click(u"10K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Fish, 10'000}}));
+    clickIcon(u"close"_s);
+    live(0.3);
+    EXPECT_FALSE(game()->isVisible());
+    practice.bauCua.next = {4, 4, 4};
+    goTo(u"shake"_s, BauCuaRoom::Shake);
+    open();
+    EXPECT_EQ(shown()[Face::Fish], u"10K"_s);
+    clickIcon(u"close"_s);
+    goTo(u"showResult"_s, BauCuaRoom::Result);
+    goTo(u"paid"_s, BauCuaRoom::Result);
+    live(1);
+    open();
+    EXPECT_TRUE(label(u"+40K"_s));
+    EXPECT_EQ(chips(), before + 30'000);
+    picture(u"bau_cua_reopened"_s);
+}
+
+// Whoever comes in during a round finds his stakes, and adds to them.
+TEST_F(BauCuaTest, LostConnectionLeavesTheStakesInTheRoom)
+{
+    const qint64 before = chips();
+    click(u"10K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Fish, 10'000}}));
+    practice.answerLate("BAUCUA.BET", 5);
+    click(u"Gà"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(waitFor([=, this] { return chips() == before - 20'000; }));
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor([this] { return room().phase() == BauCuaRoom::Waiting; }));
+    EXPECT_EQ(shown().count(u"0"_s), 6);
+
+    LoadingControl::instance()->restart();
+    run(0.1);
+    logIn();
+    open();
+    EXPECT_TRUE(hasStaked({{Face::Fish, 10'000}, {Face::Rooster, 10'000}}));
+    click(u"1K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    EXPECT_TRUE(hasStaked({{Face::Fish, 11'000}, {Face::Rooster, 10'000}}));
+    EXPECT_EQ(chips(), before - 21'000);
+}
+
+TEST_F(BauCuaTest, OneChatIsOpenAtATime)
+{
+    clickIcon(u"chat"_s);
+    clickIcon(u"smile"_s);
+    run(0.1);
+    click(u"Phiên này về Cua nhé!"_s);
+    run(0.3);
+    picture(u"bau_cua_chat"_s);
+    EXPECT_TRUE(label(u"Phiên này về Cua nhé!"_s));
+    clickIcon(u"chat"_s);
+    run(0.1);
+    EXPECT_FALSE(label(u"Phiên này về Cua nhé!"_s));
+}
