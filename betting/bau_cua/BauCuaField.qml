@@ -9,8 +9,9 @@ ButtonElement {
     required property int face
     required property string name
     required property BauCua game
-    readonly property int hits: game.dice.hits[face] ?? 0
-    readonly property bool lost: game.dice.hits.length && !hits
+    readonly property var allHits: game.dice?.hits ?? []
+    readonly property int hits: allHits[face] ?? 0
+    readonly property bool lost: allHits.length > 0 && hits === 0
     readonly property bool laidOut: game.laidOut.includes(face)
     readonly property string stake: game.stakes[face]
     readonly property string prize: game.room.prizes[face]
