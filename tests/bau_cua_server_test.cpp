@@ -22,9 +22,9 @@ struct BauCuaServerTest : testing::Test {
         qint64 sum = practice.accounts.house.chips;
         for (const Account *account : practice.accounts.named({}))
             sum += account->chips;
-        for (const EndlessRounds *rounds : {(const EndlessRounds *)&practice.taiXiu,
-                                            (const EndlessRounds *)&practice.bauCua}) {
-            for (const Account &opponent : rounds->opponents())
+        const EndlessRounds *const rooms[] = {&practice.taiXiu, &practice.bauCua};
+        for (const EndlessRounds *room : rooms) {
+            for (const Account &opponent : room->opponents())
                 sum += opponent.chips;
         }
         return sum;
