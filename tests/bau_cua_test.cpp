@@ -11,7 +11,7 @@ struct BauCuaTest : FloatingClient<BauCua> {
     BauCuaTest()
     {
         open();
-        EXPECT_TRUE(waitFor([this] { return room().phase() != BauCuaRoom::Waiting; }));
+        EXPECT_TRUE(waitFor([this] { return !room().thrown().isEmpty(); }));
         goTo(u"bet"_s, BauCuaRoom::Bet);
     }
 

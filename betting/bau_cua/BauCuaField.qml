@@ -34,23 +34,23 @@ ButtonElement {
         id: picture
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 34
-        width: 206
-        height: 206
+        y: 40
+        width: 196
+        height: 196
         face: field.face
 
         SequentialAnimation {
             running: field.hits > 0 && field.visible
             loops: Animation.Infinite
-            onStopped: picture.scale = 1
+            onStopped: picture.y = 40
 
             NumberAnimation {
-                target: picture; property: "scale"
-                to: 1.1; duration: 300; easing.type: Easing.OutQuad
+                target: picture; property: "y"
+                to: 24; duration: 250; easing.type: Easing.OutQuad
             }
             NumberAnimation {
-                target: picture; property: "scale"
-                to: 1; duration: 300; easing.type: Easing.InQuad
+                target: picture; property: "y"
+                to: 40; duration: 250; easing.type: Easing.InQuad
             }
         }
     }
@@ -103,7 +103,7 @@ ButtonElement {
         colors: [Theme.dim]
     }
     Badge {
-        anchors { right: parent.right; top: parent.top; margins: -12 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -14 }
         visible: field.hits > 0
         height: 68
         width: 84
@@ -133,8 +133,8 @@ ButtonElement {
             target: prize
             running: prize.visible
             property: "y"
-            from: 130
-            to: 110
+            from: 176
+            to: 156
             duration: 4000
             easing.type: Easing.InOutElastic
         }

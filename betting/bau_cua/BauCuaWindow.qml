@@ -150,7 +150,7 @@ BauCua {
         NoticeBubble {
             id: notice
 
-            anchors { horizontalCenter: board.horizontalCenter; verticalCenter: board.verticalCenter }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -104 }
             fontSize: 36
         }
     }

@@ -22,9 +22,9 @@ PictureDiceElement {
         height: parent.height
 
         Picture { anchors.fill: parent; source: "qrc:/Betting/art/plate.svg" }
-        PictureDie { id: left }
-        PictureDie { id: right }
-        PictureDie { id: front }
+        PictureDie { id: left; place: Qt.point(0, 0) }
+        PictureDie { id: right; place: Qt.point(0, 0) }
+        PictureDie { id: front; place: Qt.point(0, 0) }
     }
     Element {
         id: cover

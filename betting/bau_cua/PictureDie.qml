@@ -5,20 +5,9 @@ import Betting
 PictureDieElement {
     id: die
 
-    width: 118
-    height: 118
+    width: 144
+    height: 144
 
-    Surface {
-        anchors { fill: parent; topMargin: 10; bottomMargin: -8 }
-        radius: 28
-        colors: [Theme.goldDark, Theme.textOnGold]
-    }
-    Surface {
-        anchors.fill: parent
-        radius: 28
-        line: Theme.text
-        lineWidth: 3
-        colors: [Theme.text, Theme.goldLight]
-    }
-    FacePicture { anchors { fill: parent; margins: 9 } face: die.face }
+    Picture { anchors.fill: parent; source: "qrc:/Betting/bau_cua/art/die.svg" }
+    FacePicture { x: 22; y: 14; width: 100; height: 100; face: die.face }
 }

@@ -138,6 +138,7 @@ void BauCuaRoom::onResult(InMessage &push)
     if (m_thrown.size() >= Shown)
         m_thrown.removeFirst();
     m_thrown << dice;
+    Q_EMIT resultsChanged();
     m_phase = Result;
     Q_EMIT changed();
     Q_EMIT diceShown(dice);

@@ -1,5 +1,6 @@
 #include "practice/bau_cua/rounds.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 #include <numeric>
@@ -105,7 +106,7 @@ QString BauCuaRounds::settle(Account &player, const Stakes &stakes)
             payouts += u"%1-%2;"_s.arg(face + 1).arg(amount);
         if (stake > 0 && !player.isBot) {
             remember(player, {u"#%1"_s.arg(result.number), time,
-                              names[face] + u": "_s + QLocale::c().toString(stake), result.text(),
+                              names[face] + u": "_s + grouped(stake), result.text(),
                               QString::number(amount)});
         }
     }
