@@ -2,6 +2,7 @@
 
 #include "core/games.h"
 #include "engine/scenes.h"
+#include "lobby/tables/table_places.h"
 #include "tests/client.h"
 #include "tests/peer.h"
 

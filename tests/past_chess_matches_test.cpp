@@ -1,4 +1,4 @@
-#include "engine/date_picker.h"
+#include "core/global_state.h"
 #include "engine/scenes.h"
 #include "tests/client.h"
 #include "tests/peer.h"
@@ -90,7 +90,8 @@ TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
         constexpr int Matches = 7;
         request.readLong();
         const QString game = request.readAscii();
-        const QString days = request.readAscii() + u'-' + request.readAscii();
+        QString days = request.readAscii();
+        days += u'-' + request.readAscii();
         request.readAscii();
         const int place = request.readShort();
         asked << u"%1 %2"_s.arg(days).arg(place);
@@ -128,7 +129,7 @@ TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
         EXPECT_TRUE(waitFor(page)) << page.toStdString();
         EXPECT_TRUE(label(row)) << row.toStdString();
     }
-    click(u"Cờ Vua"_s);
+    click(u"Cờ Tướng"_s);
     ASSERT_TRUE(waitFor(u"Không có ván nào"_s));
     EXPECT_TRUE(label(u"Trang 1"_s));
     const qsizetype before = asked.size();

@@ -8,6 +8,7 @@ ButtonElement {
     required property int index
     required property var modelData
     property bool current
+    readonly property var bets: modelData.bets
 
     Plate { anchors.fill: parent; visible: button.current }
     Surface {
@@ -40,7 +41,7 @@ ButtonElement {
         }
         Label {
             width: parent.width
-            text: button.modelData.bets[0] + " – " + button.modelData.bets.slice(-1)[0]
+            text: button.bets[0] + " – " + button.bets[button.bets.length - 1]
             color: Theme.goldLight
             fontSize: 28
             fontSizeMode: Text.HorizontalFit

@@ -143,7 +143,7 @@ Routine ChessRoom::lookAtTables()
         const ChosenTable::Place place{m_room, id};
         Answer answer;
         co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
-        const auto data = answer ? readTableData(answer.message()) : std::nullopt;
+        const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
         m_tables.describe(id, data ? describe(*data) : QVariantMap());
     }
 }

@@ -30,7 +30,7 @@ void ChessRoom::stay()
 void ChessRoom::enter(ChosenTable *table, bool plays)
 {
     if (begin()) {
-        const TableData &data = table->data();
+        const ZoneTableData &data = table->data();
         m_entry.start(this, enterPlace({table->place(), table->password(), data.betLevel,
                                         TableTerms(data.options), plays}));
     }
@@ -59,7 +59,7 @@ Routine ChessRoom::findSeat()
     const QString path = found.message().readAscii();
     Answer looked;
     co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path), this);
-    const auto data = looked ? readTableData(looked.message()) : std::nullopt;
+    const auto data = looked ? readZoneTableData(looked.message()) : std::nullopt;
     if (!data)
         co_return stay();
     const ChosenTable::Place place{path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()};

@@ -27,7 +27,7 @@ Routine ChosenTable::lookAt(Place place)
 {
     Answer answer;
     co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
-    const auto data = answer ? readTableData(answer.message()) : std::nullopt;
+    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
     const bool isInvitation = !place.host.isEmpty();
     if (!data || (isInvitation && data->players.isEmpty()))
         co_return;
@@ -44,7 +44,7 @@ Routine ChosenTable::lookAt(Place place)
 // A seat that he has left in the middle of a match is still his.
 bool ChosenTable::hasSeat() const
 {
-    const QList<TableData::Player> &players = m_data.players;
+    const QList<ZoneTableData::Player> &players = m_data.players;
     return players.size() < 2 || std::any_of(players.begin(), players.end(), [](const auto &player) {
         return player.name == GlobalState::accountName;
     });

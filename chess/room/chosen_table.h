@@ -38,7 +38,7 @@ public:
     bool isOpen() const { return m_panel->isOpen(); }
 
     const Place &place() const { return m_place; }
-    const TableData &data() const { return m_data; }
+    const ZoneTableData &data() const { return m_data; }
     QString password() const { return m_place.isLocked ? m_password->text() : m_place.password; }
 
 Q_SIGNALS:
@@ -56,7 +56,7 @@ private:
     PopUp *m_panel = nullptr;
     InputField *m_password = nullptr;
     Place m_place;
-    TableData m_data;
+    ZoneTableData m_data;
     QString m_bet;
     RoutineSlot m_looking;
 };

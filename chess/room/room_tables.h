@@ -3,6 +3,7 @@
 #include "lobby/tables/table_messages.h"
 
 #include <QAbstractListModel>
+#include <QSet>
 #include <QtQml/qqmlregistration.h>
 
 // The tables of a room. Their stakes and seats are known at once, who sits there a little later.

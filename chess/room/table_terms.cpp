@@ -39,10 +39,10 @@ QString TableTerms::move() const
     return moveSeconds < 60 ? u"%1s/nước"_s.arg(moveSeconds) : u"%1'/nước"_s.arg(moveSeconds / 60);
 }
 
-QVariantMap describe(const TableData &table)
+QVariantMap describe(const ZoneTableData &table)
 {
     QVariantList players;
-    for (const TableData::Player &player : table.players) {
+    for (const ZoneTableData::Player &player : table.players) {
         players << QVariantMap{{u"name"_s, player.name},
                                {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
                                {u"chips"_s, GameUtil::formatMoney(player.chips)}};

@@ -21,4 +21,4 @@ struct TableTerms {
 };
 
 // As a scene shows a table: its players and terms.
-QVariantMap describe(const TableData &table);
+QVariantMap describe(const ZoneTableData &table);

@@ -21,9 +21,9 @@ std::optional<QList<ZoneTable>> readZoneTables(InMessage &reply)
     return reply.isOk() ? std::optional(tables) : std::nullopt;
 }
 
-static TableData::Player readPlayer(InMessage &reply)
+static ZoneTableData::Player readPlayer(InMessage &reply)
 {
-    TableData::Player player;
+    ZoneTableData::Player player;
     reply.readLong(); // id
     player.name = reply.readAscii();
     reply.readAscii();
@@ -35,9 +35,9 @@ static TableData::Player readPlayer(InMessage &reply)
     return player;
 }
 
-std::optional<TableData> readTableData(InMessage &reply)
+std::optional<ZoneTableData> readZoneTableData(InMessage &reply)
 {
-    TableData table;
+    ZoneTableData table;
     reply.readAscii();
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
         table.players << readPlayer(reply);

@@ -21,7 +21,7 @@ ZoneTable readZoneTable(InMessage &message);
 std::optional<QList<ZoneTable>> readZoneTables(InMessage &reply);
 
 // Who sits at a table, and how its owner has set it up.
-struct TableData {
+struct ZoneTableData {
     struct Player {
         QString name;
         int avatar = 0;
@@ -32,4 +32,4 @@ struct TableData {
     int betLevel = 0;
 };
 
-std::optional<TableData> readTableData(InMessage &reply);
+std::optional<ZoneTableData> readZoneTableData(InMessage &reply);
