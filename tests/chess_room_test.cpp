@@ -1,5 +1,6 @@
 #include "chess/room/chess_room.h"
 
+#include "chess/room/chess_guests.h"
 #include "core/games.h"
 #include "engine/scenes.h"
 #include "lobby/tables/table_places.h"
@@ -88,8 +89,10 @@ TEST_F(ChessRoomTest, OneTapLeadsToABoardAndBackIntoItsRoom)
     click(u"Chơi ngay"_s);
     run(0.1);
     picture(u"chess_on_the_way"_s);
-    practice.timetable.advance(1);
-    ASSERT_TRUE(isAt(u"TableChessVuaScene"_s));
+    ASSERT_TRUE(waitFor([this] {
+        practice.timetable.advance(0.1);
+        return Scenes::instance().current() == u"TableChessVuaScene";
+    }));
     ASSERT_TRUE(table());
     EXPECT_GE(table()->slotOf(demo), 0);
     EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.chess.1.%1"_s.arg(table()->setup.id));
@@ -233,6 +236,31 @@ TEST_F(TableOfLanTest, WatcherTakesNoSeat)
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_LT(table()->slotOf(demo), 0);
     EXPECT_EQ(GlobalState::clientTargetMode, 0);
+}
+
+TEST_F(TableOfLanTest, GuestsAreInvitedOnceForEachList)
+{
+    open();
+    EXPECT_TRUE(ask(TablePlaces::move("ENTER_CHILD_PLACE", u"xiangqi"_s)));
+    QStringList invited;
+    practice.on("INVITE", [&](Session &session, InMessage &request) {
+        invited << request.readAscii();
+        session.refuse("INVITE", u"Người chơi chưa đăng nhập vào game"_s);
+    });
+    auto *guests = qobject_cast<ChessGuests *>(create("import Chess\nChessGuestsView {}"));
+    ASSERT_TRUE(guests);
+    guests->open();
+    ASSERT_TRUE(waitFor(u"lan"_s));
+    run(0.4);
+    picture(u"chess_guests"_s);
+    const QPointF button = Stage::centre(label(u"Mời"_s));
+    click(button);
+    click(button);
+    dismiss(u"Người chơi chưa đăng nhập vào game"_s);
+    EXPECT_EQ(invited.size(), 1);
+    guests->invite(u"lan"_s);
+    run(0.5);
+    EXPECT_FALSE(label(u"lan"_s));
 }
 
 TEST_F(ChessRoomTest, RefusalsFreeTheScreen)

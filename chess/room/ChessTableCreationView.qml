@@ -34,7 +34,7 @@ ChessTableCreation {
         title: "Tạo bàn chơi"
         closable: true
         cardWidth: 1320
-        cardHeight: 780
+        cardHeight: 750
 
         Label { height: Theme.touch; text: "Mức cược"; fontSize: 30 }
         Row {
@@ -78,7 +78,7 @@ ChessTableCreation {
                 DropDown { id: move; x: 210; width: 390 }
             }
             Choice {
-                caption: "Cộng mỗi nước"
+                caption: "Cộng thêm"
                 DropDown { id: added; x: 210; width: 390 }
             }
             Choice {

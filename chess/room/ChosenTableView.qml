@@ -46,7 +46,7 @@ ChosenTable {
         title: chosen.host ? chosen.host + " mời bạn vào bàn" : "Bàn số " + chosen.number
         closable: true
         cardWidth: 1120
-        cardHeight: chosen.isLocked ? 780 : 670
+        cardHeight: chosen.isLocked ? 730 : 610
 
         Row {
             id: seats
