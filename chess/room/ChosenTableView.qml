@@ -9,6 +9,7 @@ ChosenTable {
     id: chosen
 
     property bool hasVariants
+    readonly property var shown: table
 
     signal entered(plays: bool)
 
@@ -55,8 +56,8 @@ ChosenTable {
             spacing: 60
 
             ChessSeat {
-                player: chosen.table.players[0]
-                taken: chosen.table.players.length > 0
+                player: chosen.shown.players[0]
+                taken: chosen.shown.players.length > 0
             }
             Column {
                 anchors.verticalCenter: parent.verticalCenter
@@ -87,8 +88,8 @@ ChosenTable {
                 }
             }
             ChessSeat {
-                player: chosen.table.players[1]
-                taken: chosen.table.players.length > 1
+                player: chosen.shown.players[1]
+                taken: chosen.shown.players.length > 1
             }
         }
         Well {
@@ -100,13 +101,13 @@ ChosenTable {
             Row {
                 anchors.centerIn: parent
 
-                Term { caption: "Thời gian"; value: chosen.table.game }
-                Term { caption: "Mỗi nước"; value: chosen.table.move }
-                Term { caption: "Cộng thêm"; value: chosen.table.added }
+                Term { caption: "Thời gian"; value: chosen.shown.game }
+                Term { caption: "Mỗi nước"; value: chosen.shown.move }
+                Term { caption: "Cộng thêm"; value: chosen.shown.added }
                 Term {
                     visible: chosen.hasVariants
                     caption: "Luật"
-                    value: chosen.table.variant
+                    value: chosen.shown.variant
                 }
             }
         }
