@@ -37,9 +37,9 @@ static constexpr Game games[] = {
     {"poker"_L1, "poker"_L1, u"POKER", Tables, "Poker"_L1, 9, "Xito"_L1, "XitoK"_L1,
      1, {maxBet}, true},
     {"slotmachine"_L1, "Slot"_L1, u"Slot Machine", "SlotMachineScene"_L1},
-    {"cotuong"_L1, "xiangqi"_L1, u"Cờ Tướng", ChessRoom},
-    {"coup"_L1, "mystery_xiangqi"_L1, u"Cờ Úp", ChessRoom},
-    {"covua"_L1, "chess"_L1, u"Cờ Vua", ChessRoom},
+    {"cotuong"_L1, "xiangqi"_L1, u"Cờ Tướng", ChessRoom, "TableChessTuongScene"_L1, 2},
+    {"coup"_L1, "mystery_xiangqi"_L1, u"Cờ Úp", ChessRoom, "TableChessTuongScene"_L1, 2},
+    {"covua"_L1, "chess"_L1, u"Cờ Vua", ChessRoom, "TableChessVuaScene"_L1, 2},
 };
 
 std::span<const Game> allGames()

@@ -21,7 +21,8 @@ GameTip::GameTip(QQuickItem *parent)
 void GameTip::showIn(const QString &scene)
 {
     // The way to the games.
-    static const QStringList portal{u"Main"_s, u"Lobby"_s, u"TableList"_s, u"WaitChessScene"_s};
+    static const QStringList portal{u"Main"_s, u"Lobby"_s, u"TableList"_s, u"WaitChessScene"_s,
+                                    u"ReviewMatchScene"_s};
     static QString last;
     const bool isNew = std::exchange(last, scene) != scene; // some games load their scene anew
     Element *game = Scenes::instance().scene();

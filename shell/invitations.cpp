@@ -11,20 +11,23 @@ using namespace Qt::StringLiterals;
 static constexpr double WaitSeconds = 10;
 static constexpr int MostGuests = 10;
 
-static QStringList readPlayers(InMessage &list)
+QList<ZonePlayer> readZonePlayers(InMessage &list)
 {
-    QStringList names;
+    QList<ZonePlayer> players;
     for (int left = list.readShort(); left > 0 && list.isOk(); --left) {
+        ZonePlayer player;
         list.readLong(); // id
-        names << list.readAscii();
+        player.name = list.readAscii();
         list.readByte();
-        for (int i = 0; i < 3; ++i)
-            list.readLong(); // balances
+        player.chips = list.readLong();
+        list.readLong();
+        list.readLong();
         list.readShort();
         list.readAscii();
-        list.readShort(); // avatar
+        player.avatar = list.readShort();
+        players << player;
     }
-    return names;
+    return players;
 }
 
 void Invitations::sendInvite()
@@ -38,7 +41,9 @@ void Invitations::sendInvite()
     }
     m_waitEnd = now + WaitSeconds;
     server().send(OutMessage("LIST_ZONE_PLAYER"), this, [this](InMessage &reply) {
-        const QStringList players = readPlayers(reply);
+        QStringList players;
+        for (const ZonePlayer &player : readZonePlayers(reply))
+            players << player.name;
         if (!reply.isOk())
             return;
         if (players.isEmpty())

@@ -1,6 +1,15 @@
 #pragma once
 
+#include "net/in_message.h"
 #include "shell/loading_control.h"
+
+// One of those who are looking for a game.
+struct ZonePlayer {
+    QString name;
+    qint64 chips = 0;
+    int avatar = 0;
+};
+QList<ZonePlayer> readZonePlayers(InMessage &list);
 
 // Invites a few of those who are looking for a game to the player's table.
 class Invitations : public QObject {

@@ -67,7 +67,8 @@ void answerRefusal(Command command, const QString &text)
     } else if (says(u"cần xác thực tài khoản")) {
         shell<Dialogs>()->offerVerification();
     } else if (says(u"đã bị đóng bởi chủ bàn")) {
-        if (Scenes::instance().current() == u"TableList")
+        const QString scene = Scenes::instance().current();
+        if (scene == u"TableList" || scene == u"WaitChessScene")
             tell(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
     } else if (says(u"không được vào chơi do không đủ Gold")) {
         shell<Dialogs>()->notEnoughChip(GameUtil::stripTags(text));

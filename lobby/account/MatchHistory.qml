@@ -13,22 +13,6 @@ MatchHistoryElement {
         { title: "Trò chơi", part: 0.23 }, { title: "Kết quả", part: 0.18 },
         { title: "Số dư", part: 0.18 }]
 
-    component Day: ButtonElement {
-        id: day
-
-        width: 204
-        height: Theme.touch
-
-        Well {
-            anchors { fill: parent; topMargin: 10; bottomMargin: 10 }
-            active: day.touch.pressed
-        }
-        Label {
-            anchors.fill: parent
-            text: day.text
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
     component Texts: Row {
         id: row
 
@@ -64,8 +48,8 @@ MatchHistoryElement {
 
         spacing: Theme.gap
 
-        Day { text: history.firstDay; onClicked: history.chooseFirstDay() }
-        Day {
+        DayField { text: history.firstDay; onClicked: history.chooseFirstDay() }
+        DayField {
             visible: history.daysBack > 0
             text: history.lastDay
             onClicked: history.chooseLastDay()

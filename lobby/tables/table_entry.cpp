@@ -100,12 +100,12 @@ void TableEntry::getTableData(int tableId, qint32 bet, const QString &password)
     const int zone = GlobalState::zoneId;
     const QString path = u"Lobby.%1.%2.%3"_s.arg(m_game->code).arg(zone).arg(tableId);
     send(OutMessage("GET_TABLE_DATA").writeAscii(path), [=, this](InMessage &reply) {
-        const auto options = readTableOptions(reply);
+        const auto table = readZoneTableData(reply);
         bool isNumber = true;
-        const int maxBet = options && options->contains(u"maxBet"_s)
-                               ? options->value(u"maxBet"_s).toInt(&isNumber)
+        const int maxBet = table && table->options.contains(u"maxBet"_s)
+                               ? table->options.value(u"maxBet"_s).toInt(&isNumber)
                                : GlobalState::maxBet;
-        if (!options || !isNumber)
+        if (!table || !isNumber)
             return end();
         GlobalState::maxBet = maxBet;
         GlobalState::tableId = QString::number(tableId);

@@ -1,44 +1,51 @@
 #include "lobby/tables/table_messages.h"
 
+ZoneTable readZoneTable(InMessage &message)
+{
+    ZoneTable table;
+    table.id = message.readShort();
+    table.name = message.readString();
+    table.type = message.readByte();
+    table.betLevel = message.readByte();
+    table.seatsTaken = message.readByte();
+    table.isWaiting = message.readByte() == 1;
+    table.isLocked = message.readByte() == 1;
+    return table;
+}
+
 std::optional<QList<ZoneTable>> readZoneTables(InMessage &reply)
 {
     QList<ZoneTable> tables;
-    for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
-        ZoneTable table;
-        table.id = reply.readShort();
-        table.name = reply.readString();
-        table.type = reply.readByte();
-        table.betLevel = reply.readByte();
-        table.seatsTaken = reply.readByte();
-        table.isWaiting = reply.readByte() == 1;
-        table.isLocked = reply.readByte() == 1;
-        tables << table;
-    }
+    for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
+        tables << readZoneTable(reply);
     return reply.isOk() ? std::optional(tables) : std::nullopt;
 }
 
-static void skipPlayer(InMessage &reply)
+static ZoneTableData::Player readPlayer(InMessage &reply)
 {
+    ZoneTableData::Player player;
+    reply.readLong(); // id
+    player.name = reply.readAscii();
+    reply.readAscii();
+    player.avatar = reply.readShort();
+    player.chips = reply.readLong();
     reply.readLong();
-    reply.readAscii();
-    reply.readAscii();
-    reply.readShort();
-    for (int i = 0; i < 3; ++i)
-        reply.readLong();
+    reply.readLong();
     reply.readByte();
+    return player;
 }
 
-std::optional<QHash<QString, QString>> readTableOptions(InMessage &reply)
+std::optional<ZoneTableData> readZoneTableData(InMessage &reply)
 {
+    ZoneTableData table;
     reply.readAscii();
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        skipPlayer(reply);
-    QHash<QString, QString> options;
+        table.players << readPlayer(reply);
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         const QString name = reply.readAscii();
-        options[name] = reply.readString();
+        table.options[name] = reply.readString();
     }
     reply.readByte();
-    reply.readByte(); // bet level
-    return reply.isOk() ? std::optional(options) : std::nullopt;
+    table.betLevel = reply.readByte();
+    return reply.isOk() ? std::optional(table) : std::nullopt;
 }

@@ -17,7 +17,19 @@ struct ZoneTable {
     bool isLocked = false;
 };
 
+ZoneTable readZoneTable(InMessage &message);
 std::optional<QList<ZoneTable>> readZoneTables(InMessage &reply);
 
-// The options of a table as its owner chose them, behind the players who sit there.
-std::optional<QHash<QString, QString>> readTableOptions(InMessage &reply);
+// Who sits at a table, and how its owner has set it up.
+struct ZoneTableData {
+    struct Player {
+        QString name;
+        int avatar = 0;
+        qint64 chips = 0;
+    };
+    QList<Player> players;
+    QHash<QString, QString> options;
+    int betLevel = 0;
+};
+
+std::optional<ZoneTableData> readZoneTableData(InMessage &reply);

@@ -1,0 +1,85 @@
+import QtQuick
+import Engine
+
+// A board in its room: who plays, for how much, and how long they may think.
+ButtonElement {
+    id: card
+
+    required property var table
+
+    Picture {
+        anchors { fill: parent; margins: 8 }
+        scale: card.touch.pressed ? 0.97 : 1
+        source: "qrc:/Chess/room/art/board.svg"
+    }
+    ChessSeat {
+        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        player: card.table.players?.[0]
+        taken: card.table.taken > 0
+    }
+    ChessSeat {
+        anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+        player: card.table.players?.[1]
+        taken: card.table.taken > 1
+    }
+    Column {
+        anchors.centerIn: parent
+        width: 216
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 6
+
+            Picture {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: card.table.isLocked
+                width: 30
+                height: 30
+                source: "qrc:/Engine/art/icons/lock.svg"
+            }
+            Label {
+                width: Math.min(implicitWidth, 170)
+                text: card.table.name || "Bàn " + card.table.id
+                color: Theme.textSoft
+                fontSize: Theme.small
+                elide: Text.ElideRight
+            }
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
+
+            Picture {
+                anchors.verticalCenter: parent.verticalCenter
+                width: 44
+                height: 44
+                source: "qrc:/Engine/art/coin.svg"
+            }
+            Label {
+                text: card.table.bet
+                color: Theme.gold
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+            }
+        }
+        Label {
+            width: parent.width
+            text: card.table.game ?? ""
+            fontSize: 28
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            width: parent.width
+            text: card.table.move ?? ""
+            fontSize: 28
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            width: parent.width
+            text: card.table.isPlaying ? "Đang đấu" : "Đang chờ"
+            color: card.table.isPlaying ? Theme.textSoft : Theme.good
+            fontSize: Theme.small
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

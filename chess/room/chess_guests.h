@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/pop_up.h"
+#include "engine/controller.h"
+#include "lobby/panels/list_request.h"
+#include "shell/invitations.h"
+
+// Those whom a player can ask to his board, each once for every opening of the list.
+class ChessGuests : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(PopUp *panel MEMBER m_panel)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
+    Q_PROPERTY(QVariantList players READ players NOTIFY changed)
+
+public:
+    using Controller::Controller;
+
+    Q_INVOKABLE void open();
+    Q_INVOKABLE void invite(const QString &name);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    Routine sendInvitations();
+    ListRequest *request() { return &m_request; }
+    QVariantList players() const;
+
+    PopUp *m_panel = nullptr;
+    ListRequest m_request;
+    QList<ZonePlayer> m_players;
+    QStringList m_invited;
+    qsizetype m_sent = 0; // of these invitations
+    RoutineSlot m_sending;
+};

@@ -1,0 +1,182 @@
+#include "chess/room/chess_room.h"
+
+#include "engine/scenes.h"
+#include "lobby/tables/table_places.h"
+#include "net/answer.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName chessRoom{u"WaitChessScene"_s, u"qrc:/Chess/WaitChessScene.qml"_s};
+
+static QPointer<ChessRoom> theRoom;
+
+ChessRoom::ChessRoom(QQuickItem *parent) : TablesScreen(parent)
+{
+    theRoom = this;
+}
+
+ChessRoom *ChessRoom::instance()
+{
+    return theRoom;
+}
+
+bool ChessRoom::hasVariants()
+{
+    return GlobalState::gameCode == u"xiangqi";
+}
+
+// From the lobby he comes through the door of the game; from a table back into its room.
+void ChessRoom::entered()
+{
+    server().listen("TABLE_IN_ROOM_CHANGED", this, [this](InMessage &news) { hearOfTable(news); });
+    if (GlobalState::returnScene == u"Lobby") {
+        m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
+                 TablePlaces::move("ENTER_CHILD_PLACE", u"0"_s)};
+        goOn();
+    } else {
+        chooseRoom(GlobalState::chessPlacePath.section(u'.', 2, 2).toInt());
+    }
+}
+
+void ChessRoom::chooseRoom(int room)
+{
+    if (m_visit.isRunning())
+        return;
+    m_room = room;
+    m_way = {TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(room))};
+    goOn();
+}
+
+void ChessRoom::chooseChannel(int channel)
+{
+    if (m_visit.isRunning())
+        return;
+    m_channel = channel;
+    goOn();
+}
+
+void ChessRoom::goOn()
+{
+    m_looking.stop();
+    m_tables.show({});
+    setStage(Stage::OnTheWay);
+    m_visit.start(this, visit());
+}
+
+void ChessRoom::setStage(Stage stage)
+{
+    m_stage = stage;
+    Q_EMIT changed();
+}
+
+Routine ChessRoom::visit()
+{
+    while (!m_way.isEmpty()) {
+        Answer moved;
+        co_await moved.to(m_way.first(), this);
+        if (!moved)
+            co_return setStage(Stage::Refused);
+        m_way.removeFirst();
+    }
+    GlobalState::chessPlacePath = u"Lobby.%1.%2"_s.arg(GlobalState::gameCode).arg(m_room);
+    bool isRead = false;
+    co_await readRoom(&isRead);
+    setStage(isRead ? Stage::Here : Stage::Refused);
+    if (isRead)
+        m_looking.start(this, lookAtTables());
+}
+
+static std::optional<QVariantList> readRooms(InMessage &reply)
+{
+    QVariantList rooms;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        reply.readByte();
+        const QString name = reply.readString();
+        const int players = reply.readShort();
+        reply.readShort();
+        const int seats = 2 * reply.readShort();
+        rooms << QVariantMap{{u"name"_s, name}, {u"players"_s, u"%1/%2"_s.arg(players).arg(seats)}};
+    }
+    return reply.isOk() ? std::optional(rooms) : std::nullopt;
+}
+
+static std::optional<QList<qint32>> readBets(InMessage &reply)
+{
+    QList<qint32> bets;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        bets << reply.readInt();
+    return reply.isOk() ? std::optional(bets) : std::nullopt;
+}
+
+Routine ChessRoom::readRoom(bool *isRead)
+{
+    Answer bets;
+    co_await bets.to(OutMessage("LIST_BET_AMT"), this);
+    Answer rooms;
+    co_await rooms.to(OutMessage("LIST_ZONE_ROOM"), this);
+    Answer tables;
+    OutMessage question("LIST_ZONE_TABLE");
+    question.writeByte(m_channel).writeAscii(GlobalState::gameCode);
+    co_await tables.to(question, this);
+    if (!bets || !rooms || !tables)
+        co_return;
+    const auto amounts = readBets(bets.message());
+    const auto names = readRooms(rooms.message());
+    const auto list = readZoneTables(tables.message());
+    if (!amounts || !names || !list)
+        co_return;
+    m_tables.bets = *amounts;
+    m_rooms = *names;
+    for (qsizetype i = 0; i < m_rooms.size(); ++i) {
+        QVariantMap room = m_rooms[i].toMap();
+        room[u"bets"_s] = ChessTableCreation::betsOf(int(i), *amounts);
+        m_rooms[i] = room;
+    }
+    m_tables.show(*list);
+    *isRead = true;
+}
+
+// One after the other, so that the first ones are complete at once.
+Routine ChessRoom::lookAtTables()
+{
+    while (const int id = m_tables.nextUnknown()) {
+        const ChosenTable::Place place{m_room, id};
+        Answer answer;
+        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
+        const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
+        m_tables.describe(id, data ? describe(*data) : QVariantMap());
+    }
+}
+
+void ChessRoom::hearOfTable(InMessage &news)
+{
+    const ZoneTable table = readZoneTable(news);
+    news.readByte(); // whether it is full
+    if (!news.isOk() || m_stage != Stage::Here)
+        return;
+    m_tables.change(table);
+    if (!m_looking.isRunning())
+        m_looking.start(this, lookAtTables());
+}
+
+void ChessRoom::openTable(int id)
+{
+    if (const ZoneTable *table = m_tables.find(id))
+        m_chosen->look({m_room, id, table->isLocked});
+}
+
+// One that he reads isn't changed under his finger.
+void ChessRoom::beInvited(const Invitation &invitation)
+{
+    if (cover()->isVisible() || m_invitation->isOpen() || !bet(invitation.level))
+        return;
+    m_chosen->close();
+    m_invitation->look({invitation.zone, invitation.table, false, invitation.password,
+                        invitation.host});
+}
+
+void ChessRoom::openPastMatches()
+{
+    GlobalState::returnScene = GlobalState::reviewReturnScene = u"WaitChessScene"_s;
+    Scenes::instance().load(u"ReviewMatchScene"_s);
+}

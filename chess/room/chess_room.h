@@ -1,0 +1,101 @@
+#pragma once
+
+#include "chess/room/chess_table_creation.h"
+#include "chess/room/chosen_table.h"
+#include "chess/room/room_tables.h"
+#include "lobby/tables/tables_screen.h"
+#include "net/out_message.h"
+
+// The way to the boards of a chess game: the player chooses a room, and in it a table.
+class ChessRoom : public TablesScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
+    Q_PROPERTY(QVariantList rooms MEMBER m_rooms NOTIFY changed)
+    Q_PROPERTY(int room READ room NOTIFY changed)
+    Q_PROPERTY(int channel MEMBER m_channel NOTIFY changed) // 1: only tables with a free seat
+    Q_PROPERTY(Stage stage MEMBER m_stage NOTIFY changed)
+    Q_PROPERTY(RoomTables *tables READ tables CONSTANT)
+    Q_PROPERTY(bool hasVariants READ hasVariants CONSTANT)
+    Q_PROPERTY(bool showsPastMatches READ showsPastMatches CONSTANT)
+    Q_PROPERTY(ChessTableCreation *creation MEMBER m_creation)
+    Q_PROPERTY(ChosenTable *chosen MEMBER m_chosen)
+    Q_PROPERTY(ChosenTable *invitation MEMBER m_invitation)
+
+public:
+    static constexpr int BetsOfRoom = 4;
+    enum class Stage { OnTheWay, Refused, Here };
+    Q_ENUM(Stage)
+
+    explicit ChessRoom(QQuickItem *parent = nullptr);
+
+    // Null while another scene is open.
+    static ChessRoom *instance();
+
+    Q_INVOKABLE void chooseRoom(int room);
+    Q_INVOKABLE void chooseChannel(int channel);
+    // Goes on with the step that was refused.
+    Q_INVOKABLE void goOn();
+
+    Q_INVOKABLE void openTable(int id);
+    // To play, or to watch. One way at a time: until the player is there, or is refused, whatever
+    // else he taps changes nothing.
+    Q_INVOKABLE void enter(ChosenTable *table, bool plays);
+    Q_INVOKABLE void playAtOnce();
+    void create(const OutMessage &request, int level, const TableTerms &terms,
+                const QString &password);
+
+    Q_INVOKABLE void openPastMatches();
+
+    int room() const { return m_room; }
+    RoomTables *tables() { return &m_tables; }
+    qint32 bet(int level) const { return m_tables.bets.value(level); }
+
+Q_SIGNALS:
+    void changed();
+
+protected:
+    void entered() override;
+    void beInvited(const Invitation &invitation) override;
+    bool mayBeSeated() const override { return m_mayBeSeated; }
+
+private:
+    // Where he goes, and what the table has to know.
+    struct Seat {
+        ChosenTable::Place place;
+        QString password;
+        int level = 0;
+        TableTerms terms;
+        bool plays = true;
+    };
+
+    Routine visit();
+    Routine readRoom(bool *isRead);
+    Routine lookAtTables();
+    void hearOfTable(InMessage &news);
+    void setStage(Stage stage);
+
+    bool begin();
+    void stay();
+    Routine findSeat();
+    Routine enterPlace(Seat seat);
+    Routine createTable(OutMessage request, Seat seat);
+    void openScene(const Seat &seat);
+
+    static bool hasVariants();
+    static bool showsPastMatches() { return !GlobalState::storeReviewMode; }
+
+    QList<OutMessage> m_way; // the steps that are still ahead
+    Stage m_stage = Stage::OnTheWay;
+    QVariantList m_rooms;
+    int m_room = 0;
+    int m_channel = 0;
+    RoomTables m_tables{this};
+    RoutineSlot m_visit;
+    RoutineSlot m_looking;
+    RoutineSlot m_entry;
+    bool m_mayBeSeated = false;
+    ChessTableCreation *m_creation = nullptr;
+    ChosenTable *m_chosen = nullptr;
+    ChosenTable *m_invitation = nullptr;
+};

@@ -1,0 +1,51 @@
+#include "chess/room/chosen_table.h"
+
+#include "chess/room/chess_room.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "net/answer.h"
+
+using namespace Qt::StringLiterals;
+
+QString ChosenTable::Place::path() const
+{
+    return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number);
+}
+
+void ChosenTable::look(const Place &place)
+{
+    m_looking.start(this, lookAt(place));
+}
+
+void ChosenTable::close()
+{
+    m_looking.stop();
+    m_panel->close();
+}
+
+Routine ChosenTable::lookAt(Place place)
+{
+    Answer answer;
+    co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
+    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
+    const bool isInvitation = !place.host.isEmpty();
+    if (!data || (isInvitation && data->players.isEmpty()))
+        co_return;
+    if (isInvitation)
+        co_await seconds(0.3); // what lay there has gone
+    m_place = place;
+    m_data = *data;
+    m_bet = GameUtil::formatMoney(ChessRoom::instance()->bet(data->betLevel));
+    m_password->setText({});
+    Q_EMIT changed();
+    m_panel->open();
+}
+
+// A seat that he has left in the middle of a match is still his.
+bool ChosenTable::hasSeat() const
+{
+    const QList<ZoneTableData::Player> &players = m_data.players;
+    return players.size() < 2 || std::any_of(players.begin(), players.end(), [](const auto &player) {
+        return player.name == GlobalState::accountName;
+    });
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "chess/room/table_terms.h"
+#include "core/pop_up.h"
+#include "engine/controller.h"
+#include "engine/input_field.h"
+
+// A table that the player looks at before he goes there: one of his own choice, or one to which
+// he is invited.
+class ChosenTable : public Controller {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(PopUp *panel MEMBER m_panel)
+    Q_PROPERTY(InputField *password MEMBER m_password)
+    Q_PROPERTY(int number READ number NOTIFY changed)
+    Q_PROPERTY(QString host READ host NOTIFY changed) // who invites him
+    Q_PROPERTY(bool isLocked READ isLocked NOTIFY changed)
+    Q_PROPERTY(bool hasSeat READ hasSeat NOTIFY changed) // for him
+    Q_PROPERTY(QVariantMap table READ table NOTIFY changed)
+    Q_PROPERTY(QString bet MEMBER m_bet NOTIFY changed)
+
+public:
+    struct Place {
+        int room = 0;
+        int number = 0;
+        bool isLocked = false; // so that he types the password
+        QString password = {}; // which came with an invitation
+        QString host = {};
+
+        QString path() const;
+    };
+
+    using Controller::Controller;
+
+    // Opens when the server has told who sits there.
+    void look(const Place &place);
+    void close();
+    bool isOpen() const { return m_panel->isOpen(); }
+
+    const Place &place() const { return m_place; }
+    const ZoneTableData &data() const { return m_data; }
+    QString password() const { return m_place.isLocked ? m_password->text() : m_place.password; }
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    Routine lookAt(Place place);
+
+    int number() const { return m_place.number; }
+    QString host() const { return m_place.host; }
+    bool isLocked() const { return m_place.isLocked; }
+    bool hasSeat() const;
+    QVariantMap table() const { return describe(m_data); }
+
+    PopUp *m_panel = nullptr;
+    InputField *m_password = nullptr;
+    Place m_place;
+    ZoneTableData m_data;
+    QString m_bet;
+    RoutineSlot m_looking;
+};

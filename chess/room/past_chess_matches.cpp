@@ -1,0 +1,180 @@
+#include "chess/room/past_chess_matches.h"
+
+#include "core/avatars.h"
+#include "core/games.h"
+#include "core/global_state.h"
+#include "core/notices.h"
+#include "engine/scenes.h"
+
+#include <QDateTime>
+
+using namespace Qt::StringLiterals;
+
+static const SceneName pastMatches{u"ReviewMatchScene"_s, u"qrc:/Chess/ReviewMatchScene.qml"_s};
+
+static QString written(QDate day)
+{
+    return day.toString(u"dd/MM/yyyy"_s);
+}
+
+void PastChessMatches::created()
+{
+    m_lastDay = QDate::currentDate();
+    m_firstDay = m_lastDay.addDays(-7);
+    connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
+        *m_picked = day;
+        Q_EMIT changed();
+    });
+    if (GlobalState::isLoggedIn)
+        search();
+}
+
+QVariantList PastChessMatches::games()
+{
+    QVariantList games{QVariantMap{{u"key"_s, QString()}, {u"label"_s, u"Tất cả"_s}}};
+    for (const QString &code : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s})
+        games << QVariantMap{{u"key"_s, code}, {u"label"_s, findGame(code)->title.toString()}};
+    return games;
+}
+
+QString PastChessMatches::firstDay() const
+{
+    return written(m_firstDay);
+}
+
+QString PastChessMatches::lastDay() const
+{
+    return written(m_lastDay);
+}
+
+QString PastChessMatches::page() const
+{
+    if (m_place > 0)
+        return u"Trang %1"_s.arg((m_place - 1) / PageSize + 1);
+    const int before = -m_place / PageSize; // how many pages lie behind it
+    return before ? u"Trang Cuối - %1"_s.arg(before) : u"Trang Cuối"_s;
+}
+
+void PastChessMatches::chooseGame(const QString &code)
+{
+    m_game = code;
+    Q_EMIT changed();
+    search();
+}
+
+void PastChessMatches::chooseFirstDay()
+{
+    pick(&m_firstDay);
+}
+
+void PastChessMatches::chooseLastDay()
+{
+    pick(&m_lastDay);
+}
+
+void PastChessMatches::pick(QDate *day)
+{
+    m_picked = day;
+    m_calendar->open(*day);
+}
+
+void PastChessMatches::search()
+{
+    ask(FirstPage);
+}
+
+void PastChessMatches::turnToFirst()
+{
+    ask(FirstPage);
+}
+
+void PastChessMatches::turnToLast()
+{
+    ask(LastPage);
+}
+
+void PastChessMatches::turnPage(bool next)
+{
+    if (!m_request.isUnderWay())
+        ask(m_place + (next ? PageSize : -PageSize));
+}
+
+static QVariantMap readMatch(InMessage &reply)
+{
+    const qint64 id = reply.readLong();
+    const QString code = reply.readAscii();
+    const QDateTime start = QDateTime::fromMSecsSinceEpoch(reply.readLong());
+    const int seconds = reply.readInt() / 1000;
+    int avatar = 0;
+    QString opponent; // the last one who is named
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        reply.readLong();
+        avatar = reply.readShort();
+        opponent = reply.readAscii();
+    }
+    const Game *game = findGame(code);
+    return {{u"id"_s, QString::number(id)},
+            {u"game"_s, code},
+            {u"icon"_s, game ? QString(game->icon) : QString()},
+            {u"title"_s, game ? game->title.toString() : QString()},
+            {u"time"_s, start.toString(u"HH:mm  dd-MM-yyyy"_s)},
+            {u"duration"_s, u"%1s"_s.arg(seconds)},
+            {u"avatar"_s, GameUtil::avatarSource(avatar)},
+            {u"opponent"_s, opponent}};
+}
+
+void PastChessMatches::ask(int place)
+{
+    OutMessage question("LIST_MATCH");
+    question.writeLong(GlobalState::reviewPlayerId).writeAscii(m_game);
+    question.writeAscii(firstDay()).writeAscii(lastDay()).writeAscii({}).writeShort(place);
+    const auto read = [](InMessage &reply) {
+        QVariantList rows;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+            rows << readMatch(reply);
+        return rows;
+    };
+    m_request.ask(question, read, [=, this, number = ++m_questions](const QVariantList &rows) {
+        if (number == m_questions)
+            show(place, rows);
+    });
+}
+
+// Beyond the first or the last page there is nothing: the one before stays.
+void PastChessMatches::show(int place, const QVariantList &rows)
+{
+    const bool isEnd = place == FirstPage || place == LastPage;
+    if (!rows.isEmpty() || isEnd) {
+        m_rows = rows;
+        m_place = rows.isEmpty() ? FirstPage : place;
+        m_hasPrevious = m_place != FirstPage;
+        m_hasNext = m_place != LastPage && !rows.isEmpty();
+    } else if (place > m_place) {
+        m_hasNext = false;
+    } else {
+        m_hasPrevious = false;
+    }
+    Q_EMIT changed();
+}
+
+void PastChessMatches::watch(const QString &id, const QString &game)
+{
+    const Game *played = findGame(game);
+    const QString scene = played ? tableScene(*played) : QString();
+    if (!SceneName::all().contains(scene)) {
+        GameUtil::showMessage(u"Tính năng đang phát triển."_s);
+        return;
+    }
+    GlobalState::returnScene = u"ReviewMatchScene"_s;
+    GlobalState::reviewMatchId = id.toLongLong();
+    GlobalState::reviewGameCode = game;
+    GlobalState::mode = u"replay"_s;
+    Scenes::instance().load(scene);
+}
+
+void PastChessMatches::back()
+{
+    GlobalState::mode = u"play"_s;
+    const QString &scene = GlobalState::reviewReturnScene;
+    Scenes::instance().load(scene.isEmpty() ? u"Lobby"_s : scene);
+}

@@ -1,0 +1,139 @@
+import QtQuick
+import Engine
+import Core
+import Shell
+import Lobby
+
+// What these screens look like: the player and his tools above, chat and buttons below, the tables
+// between them.
+Item {
+    id: frame
+
+    required property TablesScreen screen
+    readonly property alias title: title
+    readonly property alias cover: cover
+    property alias tools: tools.data // beside the settings
+    property alias buttons: buttons.data
+    property alias dialogs: dialogs.data
+    default property alias content: body.data
+
+    anchors.fill: parent
+
+    WindowFill {
+        Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
+    }
+    Rectangle { // as far as the window may reach beyond the field
+        anchors { fill: parent; margins: -parent.width; bottomMargin: parent.height - 132 }
+        color: Theme.dim
+
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 3
+            color: Theme.goldDark
+        }
+    }
+
+    IconButton {
+        id: back
+
+        z: cover.visible ? 1 : 0
+        x: 24
+        y: 12
+        icon: "back"
+        onClicked: frame.screen.back()
+    }
+    PlayerHeader {
+        id: player
+
+        anchors { left: back.right; leftMargin: Theme.gap; top: parent.top; topMargin: 6 }
+    }
+    IconButton {
+        id: recharge
+
+        anchors { left: player.right; verticalCenter: back.verticalCenter }
+        icon: "plus"
+        face: Theme.greenFace
+        onClicked: frame.screen.showRechargePanel()
+    }
+    Label {
+        id: title
+
+        anchors { left: recharge.right; right: tools.left; verticalCenter: back.verticalCenter }
+        height: Theme.touch
+        color: Theme.gold
+        fontSize: Theme.title
+        fontSizeMode: Text.HorizontalFit
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Row {
+        id: tools
+
+        anchors { right: settings.left; verticalCenter: back.verticalCenter }
+    }
+    IconButton {
+        id: settings
+
+        anchors { right: parent.right; rightMargin: 24; verticalCenter: back.verticalCenter }
+        icon: "settings"
+        onClicked: frame.screen.openSetting()
+    }
+
+    Item {
+        id: body
+
+        anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 148; bottomMargin: 134 }
+    }
+
+    ButtonElement {
+        id: chat
+
+        anchors { left: parent.left; right: buttons.left; bottom: parent.bottom; margins: 24 }
+        anchors { rightMargin: Theme.gap; bottomMargin: 14 }
+        height: 118
+        onClicked: frame.screen.showChatBox()
+
+        Well { anchors.fill: parent }
+        Picture {
+            x: 28
+            anchors.verticalCenter: parent.verticalCenter
+            width: 56
+            height: 56
+            source: "qrc:/Engine/art/icons/chat.svg"
+        }
+        Column {
+            anchors { left: parent.left; leftMargin: 112; right: parent.right }
+            anchors { rightMargin: Theme.padding; verticalCenter: parent.verticalCenter }
+
+            Repeater {
+                model: frame.screen.chat.lines(Chat.General).preview.split("\n")
+
+                Label {
+                    required property string modelData
+
+                    width: parent.width
+                    text: modelData
+                    fontSize: Theme.small
+                    elide: Text.ElideRight
+                }
+            }
+        }
+    }
+    Row {
+        id: buttons
+
+        anchors { right: parent.right; rightMargin: 24; verticalCenter: chat.verticalCenter }
+        spacing: Theme.gap
+    }
+
+    Item { id: dialogs; anchors.fill: parent }
+    Element {
+        id: cover
+
+        anchors.fill: parent
+        visible: false
+
+        Dimmer {}
+        Spinner { anchors.centerIn: parent }
+    }
+}
