@@ -2,34 +2,44 @@
 
 #include <QQmlContext>
 
+using namespace Qt::StringLiterals;
+
 static constexpr double Flight = 0.5;
 
-Element *ChipFlights::takeChip()
+Picture *ChipFlights::takeChip(const QString &face, const Element *from)
 {
-    if (!m_spare.isEmpty())
-        return m_spare.takeLast();
-    auto *chip = qobject_cast<Element *>(m_chip->beginCreate(qmlContext(this)));
-    chip->setParent(this);
-    chip->setParentItem(this);
-    chip->setAnchor({0, 0});
-    m_chip->completeCreate();
+    Picture *chip = m_spare.isEmpty() ? nullptr : m_spare.takeLast();
+    if (!chip) {
+        chip = qobject_cast<Picture *>(m_chip->beginCreate(qmlContext(this)));
+        chip->setParent(this);
+        chip->setParentItem(this);
+        chip->setAnchor({0, 0});
+        m_chip->completeCreate();
+    }
+    m_used << chip;
+    chip->setSource(face);
+    chip->setScaling(1);
+    chip->setPlace(chip->placeOn(from));
     return chip;
+}
+
+void ChipFlights::putAway(Picture *chip)
+{
+    chip->hide();
+    m_used.removeOne(chip);
+    m_spare << chip;
 }
 
 void ChipFlights::fly(const Element *from, ChipPile *to, qint64 amount, double delay)
 {
     to->expect(amount);
-    Element *chip = takeChip();
-    m_flying << chip;
-    chip->setPlace(chip->placeOn(from));
+    Picture *chip = takeChip(u"qrc:/Core/art/chip.svg"_s, from);
     chip->setVisible(delay <= 0);
     moveTo(chip, chip->placeOn(to), Flight)
         .delay(delay)
         .onStart([=] { chip->show(); })
         .then([=, this] {
-            chip->hide();
-            m_flying.removeOne(chip);
-            m_spare << chip;
+            putAway(chip);
             to->land(amount);
         });
 }
@@ -45,11 +55,31 @@ void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
         callLater(from, delay, [=] { from->set(0); });
 }
 
+Picture *ChipFlights::lay(const QString &face, const Element *from, const Element *to, QPointF offset)
+{
+    constexpr double Lying = 0.9;
+    Picture *chip = takeChip(face, from);
+    chip->setScaling(1.4);
+    chip->drawLast();
+    chip->show();
+    moveTo(chip, chip->placeOn(to) + offset, Flight).ease(QEasingCurve::OutBack).then([=] {
+        scaleTo(chip, Lying, 0.2);
+    });
+    return chip;
+}
+
+void ChipFlights::send(Picture *chip, const Element *to, double seconds)
+{
+    Tweens::instance().stopAllOf(chip);
+    moveTo(chip, chip->placeOn(to), seconds).then([=, this] {
+        scaleTo(chip, 0.5, 0.25).then([=, this] { putAway(chip); });
+    });
+}
+
 void ChipFlights::clear()
 {
-    for (Element *chip : std::exchange(m_flying, {})) {
+    for (Picture *chip : QList<Picture *>(m_used)) {
         Tweens::instance().stopAllOf(chip);
-        chip->hide();
-        m_spare << chip;
+        putAway(chip);
     }
 }

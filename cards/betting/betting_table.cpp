@@ -1,7 +1,5 @@
 #include "cards/betting/betting_table.h"
 
-#include "core/formats.h"
-#include "core/global_state.h"
 #include "core/sound_manager.h"
 
 using namespace Qt::StringLiterals;
@@ -25,11 +23,6 @@ void BettingTable::created()
         raised(amount);
         sendMove(OutMessage("RAISE").writeInt(int(amount)));
     });
-}
-
-qint64 BettingTable::tableBet()
-{
-    return GameUtil::parseMoney(GlobalState::betText).value_or(0);
 }
 
 SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)

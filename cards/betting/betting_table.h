@@ -50,7 +50,6 @@ protected:
 
     void dealTo(Seat *seat, const QList<int> &ids, Board how = Board::Dealt);
     void collectBets();
-    static qint64 tableBet();
 
     Deck *m_deck = nullptr;
     DealtHands m_hands{this};

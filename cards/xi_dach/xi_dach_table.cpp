@@ -1,6 +1,5 @@
 #include "cards/xi_dach/xi_dach_table.h"
 
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
@@ -126,7 +125,7 @@ void XiDachTable::enterState(const TableState &state)
 void XiDachTable::openPanel()
 {
     constexpr int UsualMost = 50;
-    const qint64 step = GameUtil::parseMoney(GlobalState::betText).value_or(0);
+    const qint64 step = tableBet();
     if (step <= 0)
         return;
     const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
