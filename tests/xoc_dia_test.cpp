@@ -26,6 +26,12 @@ struct XocDiaTest : MatchClient {
         ASSERT_TRUE(live(60, [&] { return label(u"Tổng kết"_s) != nullptr; }));
         live(1);
     }
+    // What he has in the end, by the server's own account of the round.
+    qint64 resultOf(const Account &player, int reds)
+    {
+        const qint64 result = round().round().results(reds).value(place().slotOf(player));
+        return result - std::max<qint64>(0, result) * 2 / 100;
+    }
     void nextRound()
     {
         ASSERT_TRUE(live(20, [&] { return !table()->isPlaying; }));
@@ -104,8 +110,9 @@ TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
     lan.enter(place());
     const Account &buyer = *practice.accounts.find(u"lan"_s);
     place().setOwner(place().slotOf(*session().account));
+    ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Shaking; }));
+    const qint64 before = chips(), beforeOfBuyer = buyer.chips;
     ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Betting; }));
-    const qint64 before = chips() + buyer.chips;
     lan.send(OutMessage("BET").writeShort(20).writeByte(XocDia::Odd));
     lan.send(OutMessage("BET").writeShort(1).writeByte(XocDia::ThreeRed));
     live(1);
@@ -122,7 +129,45 @@ TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
     picture(u"xoc_dia_bought"_s);
     endRound(2);
     picture(u"xoc_dia_dealer_result"_s);
-    EXPECT_GT(before, 0);
+    EXPECT_EQ(chips(), before + resultOf(*session().account, 2));
+    EXPECT_EQ(buyer.chips, beforeOfBuyer + resultOf(buyer, 2));
+}
+
+TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    lan.enter(place());
+    minh.enter(place());
+    place().setOwner(place().slotOf(*practice.accounts.find(u"lan"_s)));
+    ASSERT_TRUE(reach(Can::Bet));
+    const qint64 before = chips();
+    const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
+    click(search([=](const QQuickItem *item) {
+        return item->property("icon") == u"transfer"_s && item->property("modelData") == spot;
+    }));
+    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    live(0.2);
+    picture(u"xoc_dia_challenging"_s);
+    click(u"LẺ"_s);
+    ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
+    EXPECT_EQ(own(), QStringList(6)) << "the door below isn't touched";
+    picture(u"xoc_dia_challenge_sent"_s);
+    const int slot = place().slotOf(*session().account);
+    minh.send(OutMessage("SIDE_BET").writeByte(2).writeByte(slot).writeShort(1).writeByte(1));
+    ASSERT_TRUE(waitFor(u"Nhận LẺ\n500 Gold"_s));
+    bet(u"CHẴN"_s);
+
+    ASSERT_TRUE(live(40, [&] { return round().state() == XocDia::Game::Selling; }));
+    lan.send(OutMessage("SELL_GATE").writeByte(XocDia::Odd));
+    ASSERT_TRUE(reach(Can::Buy));
+    live(0.5);
+    picture(u"xoc_dia_buying"_s);
+    click(u"Mua cửa lẻ"_s);
+    ASSERT_TRUE(waitFor(u"MUA LẺ"_s));
+    EXPECT_EQ(round().round().buyer(), slot);
+    endRound(3);
+    EXPECT_EQ(chips(), before + resultOf(*session().account, 3));
 }
 
 TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)

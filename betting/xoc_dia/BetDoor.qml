@@ -32,11 +32,11 @@ ButtonElement {
     }
     Label {
         x: 20
-        y: 6
+        y: 14
         visible: door.title
-        height: 76
+        height: 72
         text: door.title
-        fontSize: 60
+        fontSize: Theme.title
         weight: Font.ExtraBold
     }
     Row {
@@ -59,7 +59,7 @@ ButtonElement {
     }
     Label {
         anchors { right: parent.right; rightMargin: 14 }
-        y: door.title ? 18 : 8
+        y: door.title ? 26 : 8
         height: 48
         text: "1 ăn " + door.odds
         color: door.hasWon ? Theme.text : Theme.gold

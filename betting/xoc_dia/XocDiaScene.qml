@@ -39,8 +39,8 @@ XocDiaTable {
             { at: Qt.point(634, 864), side: -1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(853, 864), side: 1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(1072, 864), side: 1, fan: Qt.point(0, 0), room: 0 },
-            { at: Qt.point(1594, 640), side: -1, fan: Qt.point(0, 0), room: 0 },
-            { at: Qt.point(1594, 380), side: -1, fan: Qt.point(0, 0), room: 0 }
+            { at: Qt.point(1594, 660), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1594, 108), side: -1, fan: Qt.point(0, 0), room: 0 }
         ]
 
         BetDoors {
@@ -56,16 +56,25 @@ XocDiaTable {
         }
         CoinPlate { id: plate; anchor: Qt.point(0, 0); place: Qt.point(853, 590) }
     }
-    Label {
-        x: 640
-        y: 200
-        width: 426
-        height: 44
-        text: table.status
-        color: Theme.goldLight
-        weight: Font.ExtraBold
-        fontSizeMode: Text.HorizontalFit
-        horizontalAlignment: Text.AlignHCenter
+    Surface {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 196
+        visible: table.status
+        width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
+        height: 46
+        radius: 23
+        colors: [Theme.dim]
+
+        Label {
+            id: status
+
+            anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
+            text: table.status
+            color: Theme.goldLight
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
     Badge {
         x: 972

@@ -9,10 +9,24 @@ using namespace Qt::StringLiterals;
 namespace XocDia {
 
 static constexpr int SaleSeconds = 6;
+static constexpr int Remembered = 20; // rounds
 static constexpr int PerCentOfWins = 2; // for the house
 static const QString NotEnough = u"NotEnoughAmount"_s;
 static const QString TooLate = u"Đã hết thời gian"_s;
 static const QString NotForDealer = u"Nhà cái không đặt cửa"_s;
+
+// There was a time before the first player came.
+Game::Game(PracticeServer *server, GameTable &table) : MatchGame(server, table)
+{
+    while (m_past.size() < Remembered)
+        m_past << throwOfCoins();
+}
+
+int Game::throwOfCoins() const
+{
+    constexpr quint32 AllCoins = (1 << Coins) - 1;
+    return std::popcount(m_server->random.generate() & AllCoins);
+}
 
 void Game::writeStates(OutMessage &answer) const
 {
@@ -122,9 +136,7 @@ void Game::throwCoins()
     constexpr double ShowingTime = 8;
     m_state = Between;
     m_table.setTurn(GameTable::Watcher, 0);
-    m_reds = std::popcount(m_server->random.generate() & 0xfU);
-    if (next)
-        m_reds = *std::exchange(next, {});
+    m_reds = next ? *std::exchange(next, {}) : throwOfCoins();
     const Round::Amounts results = m_round->results(m_reds);
     QMap<int, int> places;
     for (const int slot : players())
@@ -154,7 +166,6 @@ void Game::tellResult()
 
 void Game::payOut()
 {
-    constexpr int Remembered = 20;
     const Round::Amounts results = m_round->results(m_reds);
     for (const int slot : players()) {
         const qint64 result = results.value(slot);

@@ -11,7 +11,7 @@ namespace XocDia {
 // stakes, and what the dealer can lose, lie in the middle, so that nobody wins what isn't there.
 class Game : public MatchGame {
 public:
-    using MatchGame::MatchGame;
+    Game(PracticeServer *server, GameTable &table);
 
     void request(int slot, Session &session, Command command, InMessage &message) override;
     void writeStates(OutMessage &answer) const override;
@@ -38,6 +38,7 @@ private:
         bool operator==(const Offer &) const = default;
     };
 
+    int throwOfCoins() const; // how many fall red side up
     void deal(const QList<int> &players) override;
     void goOn() override;
     void moveFor(int, bool) override {} // nobody has to do anything
