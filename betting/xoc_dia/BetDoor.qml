@@ -16,7 +16,7 @@ ButtonElement {
     property int reds: -1 // of the four coins, where that is the bet
     property alias landing: landing // of chips
 
-    readonly property bool hasWon: doors.winners.includes(number)
+    readonly property bool hasWon: number === doors.mainWinner || number === doors.sideWinner
     readonly property bool isSold: doors.sold === number
 
     onClicked: doors.picked(number)

@@ -78,9 +78,9 @@ SideBetsElement {
 
             Label {
                 x: Theme.gap
-                y: 12
+                y: 98
                 width: parent.width - 2 * Theme.gap
-                height: parent.height - 136
+                height: parent.height - 210
                 text: bets.offer
                 wrapMode: Text.Wrap
                 weight: Font.ExtraBold

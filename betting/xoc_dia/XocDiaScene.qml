@@ -76,15 +76,6 @@ XocDiaTable {
             horizontalAlignment: Text.AlignHCenter
         }
     }
-    Badge {
-        x: 972
-        y: 250
-        visible: table.clock
-        text: table.clock
-        width: 84
-        height: 70
-        fontSize: Theme.title
-    }
     XocDiaRoad {
         x: table.edge
         y: 706
@@ -179,5 +170,14 @@ XocDiaTable {
         seats: frame.seats
         spots: frame.spots
         room: Qt.rect(640, 196, 426, 300)
+    }
+    Badge {
+        x: 972
+        y: 242
+        visible: table.clock
+        text: table.clock
+        width: 84
+        height: 54
+        fontSize: Theme.heading
     }
 }

@@ -14,7 +14,8 @@ class BetDoors : public Controller {
     Q_PROPERTY(ChipFlights *chips MEMBER m_chips)
     Q_PROPERTY(QStringList totals READ totals NOTIFY changed) // by door, empty for none
     Q_PROPERTY(QStringList own READ own NOTIFY changed)
-    Q_PROPERTY(QList<int> winners READ winners NOTIFY changed)
+    Q_PROPERTY(int mainWinner READ mainWinner NOTIFY changed)
+    Q_PROPERTY(int sideWinner READ sideWinner NOTIFY changed)
     Q_PROPERTY(int sold READ sold NOTIFY changed)
 
 public:
@@ -70,7 +71,8 @@ private:
     static QStringList texts(const Sums &sums);
     QStringList totals() const { return texts(m_totals); }
     QStringList own() const { return texts(m_own); }
-    QList<int> winners() const { return m_winners; }
+    int mainWinner() const { return m_winners.value(0, None); }
+    int sideWinner() const { return m_winners.value(1, None); }
 
     Chip lay(int door, const QString &face, const Seat *from, const Seat *owner);
     // To one seat, or each to its owner.
