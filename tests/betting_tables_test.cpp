@@ -14,11 +14,19 @@ struct BettingTablesTest : MatchClient {
     {
     }
 
+    // Over the seats stand the same words, for what somebody has done.
+    QQuickItem *buttonOf(const QString &text) const
+    {
+        return search([&](const QQuickItem *item) {
+            const auto *button = qobject_cast<const Button *>(item);
+            return button && button->isVisible() && button->text() == text;
+        });
+    }
     // The first of these buttons that he sees.
     QString asked(const QStringList &buttons) const
     {
         for (const QString &button : buttons) {
-            if (label(button))
+            if (buttonOf(button))
                 return button;
         }
         return {};
@@ -37,7 +45,7 @@ struct BettingTablesTest : MatchClient {
                 if (!m_seen.contains(button))
                     picture(m_name + u"_%1"_s.arg(m_seen.size()));
                 m_seen << button;
-                click(button);
+                click(buttonOf(button));
                 live(0.5);
             }
             live(0.9);
