@@ -18,6 +18,7 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     else if (grade == Big)
         SoundManager::instance().playUISound(u"big_win_%1"_s.arg(1 + randomBelow(3)));
 
+    m_amount->setText(u"0"_s);
     countUp(m_amount, 0, 0);
     setScaling(5);
     Element::show();

@@ -201,7 +201,9 @@ void BettingGame::endHand()
     QMap<int, int> places;
     for (const int slot : m_bets->players()) {
         const qint64 result = shares.value(slot) - m_bets->bet(slot);
-        places[slot] = result > 0 ? Winner : result < 0 ? Loser : placeOfDraw();
+        places[slot] = result > 0                               ? Winner
+                       : result < 0 || !m_bets->isIn(slot) ? Loser
+                                                           : placeOfDraw();
     }
     const bool isCompared = m_bets->rivals().size() > 1;
     if (isCompared)

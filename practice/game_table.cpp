@@ -119,10 +119,15 @@ void GameTable::free(int slot)
     if (slot == m_owner) {
         const auto next = std::find_if(m_seats.begin(), m_seats.end(),
                                        [](const Seat &seat) { return seat.account; });
-        m_owner = next == m_seats.end() ? Watcher : int(next - m_seats.begin());
-        push(OutMessage("OWNER_CHANGED").writeByte(m_owner));
+        setOwner(next == m_seats.end() ? Watcher : int(next - m_seats.begin()));
     }
     tellSeat(slot);
+}
+
+void GameTable::setOwner(int slot)
+{
+    m_owner = slot;
+    push(OutMessage("OWNER_CHANGED").writeByte(slot));
 }
 
 void GameTable::beginMatch()
@@ -242,18 +247,21 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
         answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
         answer.writeByte(levelOf(*player)).writeByte(slot == m_owner);
     }
-    const bool isBoardGame = game && game->isBoardGame();
+    using Clock = GameRules::Clock;
+    const Clock clock = game ? game->clock() : Clock::LengthAndPassed;
     const int passed = secondsOfTurn();
-    if (isBoardGame)
+    if (game && game->isBoardGame())
         game->writeTurn(answer);
-    else if (m_turn == Watcher && game && game->tellsOnlyTimeLeft())
+    else if (m_turn == Watcher && clock == Clock::Left)
         answer.writeByte(m_turn).writeShort(m_turnSeconds - passed).writeShort(0);
+    else if (clock == Clock::LeftAndLength)
+        answer.writeByte(m_turn).writeShort(m_turnSeconds - passed).writeShort(m_turnSeconds);
     else
         answer.writeByte(m_turn).writeShort(m_turnSeconds).writeShort(passed);
     answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
 
     answer.writeByte(0); // nobody has points from a match before
-    if (game && (m_isPlaying || isBoardGame))
+    if (game && (m_isPlaying || game->hasBoardBetweenMatches()))
         game->writeBoard(answer, ownSlot);
     else
         answer.writeByte(0);

@@ -28,8 +28,10 @@ public:
 
     // The states in which players can be, with what they can do there.
     virtual void writeStates(OutMessage &answer) const = 0;
-    // A clock that runs for all is told by its whole length, or only by what is left of it.
-    virtual bool tellsOnlyTimeLeft() const { return false; }
+    // How a running time is told to who comes in: by its length and what has passed of it, or, if it
+    // runs for all, only by what is left, or by what is left and its length.
+    enum class Clock { LengthAndPassed, Left, LeftAndLength };
+    virtual Clock clock() const { return Clock::LengthAndPassed; }
     // The cards of a running match, as the player of this slot sees them, or as those who watch do.
     virtual void writeBoard(OutMessage &answer, int slot) const = 0;
     // What the board leaves out, to who comes in the middle of a match.
@@ -38,6 +40,7 @@ public:
     // Its pieces stand there between the matches too, it has clocks of its own, and nobody plays on
     // for who leaves.
     virtual bool isBoardGame() const { return false; }
+    virtual bool hasBoardBetweenMatches() const { return isBoardGame(); }
     // Whose turn it is, what is left of it, and of his clock.
     virtual void writeTurn(OutMessage &) const {}
     // How far somebody has come in this game.
@@ -99,6 +102,7 @@ public:
     // For the game.
     void beginMatch(); // the cards have been dealt
     void endMatch();
+    void setOwner(int slot);
     void setTurn(int slot, int seconds);
     void enterState(int slot, int state);
 

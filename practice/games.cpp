@@ -9,6 +9,7 @@
 #include "practice/tien_len/game.h"
 #include "practice/xi_dach/game.h"
 #include "practice/xi_to/game.h"
+#include "practice/xoc_dia/game.h"
 
 using namespace Qt::StringLiterals;
 
@@ -31,6 +32,8 @@ Games::Games(PracticeServer *server)
     const QList<Command> bets{"FOLD", "CHECK", "CALL", "RAISE", "OPEN"};
     server->tables.addGame(u"xito"_s, makerOf<XiTo::Game>(server), bets);
     server->tables.addGame(u"poker"_s, makerOf<Poker::Game>(server), bets);
+    server->tables.addGame(u"xocdia"_s, makerOf<XocDia::Game>(server),
+                           {"BET", "UNBET", "SELL_GATE", "BUY_GATE", "SIDE_BET"});
     for (const QString &game : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s}) {
         server->tables.addGame(game, makerOf<Chess::Game>(server),
                                {"PLAY", "START_MATCH", "ASK_DRAW", "SURRENDER"});

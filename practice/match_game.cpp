@@ -261,7 +261,6 @@ void MatchGame::checkStakes()
     }
 }
 
-// Only one thing is waited for at a time.
 void MatchGame::wait(double seconds, std::function<void()> action)
 {
     m_server->timetable.after(seconds, &m_table, [=, this, step = ++m_step] {

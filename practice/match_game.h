@@ -27,6 +27,9 @@ protected:
     void giveTurnToAll(int seconds);
     // Then, whoever plays without a client moves again after this time.
     void thinkBesideOthers(int slot, double seconds);
+    QList<int> players() const; // by slot, also who has left in the middle
+    // Only one thing is waited for at a time.
+    void wait(double seconds, std::function<void()> action);
     // Nobody's turn: something is shown before the game goes on.
     void pause(double seconds, std::function<void()> action);
     void enterState(int slot, int state);
@@ -62,7 +65,6 @@ private:
     enum class Phase { Waiting, Counting, Playing, Resting };
     static constexpr int Everybody = -3; // whose turn it is
 
-    QList<int> players() const;
     int people() const;
     bool hasClient(int slot) const;
     void prepare();
@@ -73,7 +75,6 @@ private:
     void think(int slot);
     void end(const QMap<int, int> &places);
     void tellResults(const QMap<int, int> &places) const;
-    void wait(double seconds, std::function<void()> action);
 
     Phase m_phase = Phase::Waiting;
     int m_turn = GameTable::Watcher;

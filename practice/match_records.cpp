@@ -18,6 +18,7 @@ static const std::pair<QString, QString> games[] = {
     {u"ancient"_s, u"Direzi"_s},    {u"direzi"_s, u"Ancient"_s},
     {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
     {u"caothap"_s, u"Cao Thấp"_s},
+    {u"vongquay"_s, u"Vòng quay may mắn"_s}, {u"daptrung"_s, u"Đập trứng"_s},
 };
 
 static QString nameOf(const QString &code)

@@ -243,7 +243,7 @@ SeatElement {
 
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
             visible: false
-            color: seat.won ? Theme.good : Theme.bad
+            color: text.startsWith("-") ? Theme.bad : Theme.good
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit

@@ -2,54 +2,72 @@
 
 #include <QQmlContext>
 
+using namespace Qt::StringLiterals;
+
 static constexpr double Flight = 0.5;
 
-Element *ChipFlights::takeChip()
+Picture *ChipFlights::takeChip(const QString &face, const Element *from)
 {
-    if (!m_spare.isEmpty())
-        return m_spare.takeLast();
-    auto *chip = qobject_cast<Element *>(m_chip->beginCreate(qmlContext(this)));
-    chip->setParent(this);
-    chip->setParentItem(this);
-    chip->setAnchor({0, 0});
-    m_chip->completeCreate();
+    Picture *chip = m_spare.isEmpty() ? nullptr : m_spare.takeLast();
+    if (!chip) {
+        chip = qobject_cast<Picture *>(m_chip->beginCreate(qmlContext(this)));
+        chip->setParent(this);
+        chip->setParentItem(this);
+        chip->setAnchor({0, 0});
+        m_chip->completeCreate();
+    }
+    m_used << chip;
+    chip->setSource(face);
+    chip->setScaling(1);
+    chip->setPlace(chip->placeOn(from));
     return chip;
+}
+
+void ChipFlights::putAway(Picture *chip)
+{
+    chip->hide();
+    m_used.removeOne(chip);
+    m_spare << chip;
 }
 
 void ChipFlights::fly(const Element *from, ChipPile *to, qint64 amount, double delay)
 {
     to->expect(amount);
-    Element *chip = takeChip();
-    m_flying << chip;
-    chip->setPlace(chip->placeOn(from));
+    Picture *chip = takeChip(u"qrc:/Core/art/chip.svg"_s, from);
     chip->setVisible(delay <= 0);
     moveTo(chip, chip->placeOn(to), Flight)
         .delay(delay)
         .onStart([=] { chip->show(); })
         .then([=, this] {
-            chip->hide();
-            m_flying.removeOne(chip);
-            m_spare << chip;
+            putAway(chip);
             to->land(amount);
         });
 }
 
 void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
 {
-    if (from->amount() <= 0)
+    const qint64 amount = from->expected(); // with what is still on its way there
+    if (amount <= 0)
         return;
-    fly(from, to, from->amount(), delay);
+    stop(m_flying.keys(from));
+    fly(from, to, amount, delay);
     if (delay <= 0)
         from->set(0);
     else
         callLater(from, delay, [=] { from->set(0); });
 }
 
-void ChipFlights::clear()
+void ChipFlights::stop(const QList<Element *> &chips)
 {
-    for (Element *chip : std::exchange(m_flying, {})) {
+    for (Element *chip : chips) {
         Tweens::instance().stopAllOf(chip);
         chip->hide();
+        m_flying.remove(chip);
         m_spare << chip;
     }
+}
+
+void ChipFlights::clear()
+{
+    stop(m_flying.keys());
 }

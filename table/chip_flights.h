@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/picture.h"
 #include "engine/tween.h"
 #include "table/chip_pile.h"
 
 #include <QQmlComponent>
 
-// Chips on their way over a table. Each flight carries its own amount and adds it where it lands.
+// Chips on their way over a table. A flight to a pile carries its own amount and adds it where it
+// lands; other chips stay where they were laid until they are sent on.
 class ChipFlights : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(ChipFlightsElement)
@@ -17,13 +19,20 @@ public:
     void fly(const Element *from, ChipPile *to, qint64 amount, double delay = 0);
     // All that lies there.
     void move(ChipPile *from, ChipPile *to, double delay = 0);
-    // None of them lands.
+
+    // So far from the middle of an element.
+    Picture *lay(const QString &face, const Element *from, const Element *to, QPointF offset);
+    // Nobody may keep it.
+    void send(Picture *chip, const Element *to, double seconds);
+
+    // None of them lands, and none stays.
     void clear();
 
 private:
-    Element *takeChip();
+    Picture *takeChip(const QString &face, const Element *from);
+    void putAway(Picture *chip);
 
     QQmlComponent *m_chip = nullptr;
-    QList<Element *> m_flying;
-    QList<Element *> m_spare;
+    QList<Picture *> m_used;
+    QList<Picture *> m_spare;
 };

@@ -79,8 +79,11 @@ void SeatedTable::getTableDataEx(int attempts)
 
 void SeatedTable::onTableDataEx(InMessage &reply)
 {
-    const TableData data = readTableData(reply);
-    const Step layBoard = data.isPlaying ? readBoard(reply, Board::Found) : Step();
+    TableData data = readTableData(reply);
+    if (const auto [slot, left, whole] = data.turn; tellsTimeLeft)
+        data.turn = {slot, std::max(left, whole), std::max(0, whole - left)};
+    const bool hasBoard = data.isPlaying || hasBoardBetweenMatches;
+    const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
     clearMatch();
@@ -90,7 +93,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     if (layBoard)
         layBoard();
     startTurn(data.turn);
-    setState(m_seats->own() ? data.states.value(data.state) : TableState());
+    const int state = sharesState ? data.phase : data.state;
+    setState(m_seats->own() ? data.states.value(state) : TableState());
 }
 
 void SeatedTable::onStartMatch(InMessage &push)
@@ -100,7 +104,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     if (!push.isOk())
         return;
     clearMatch();
-    m_countdown.stop();
+    countDown(0);
     isPlaying = true;
     SoundManager::instance().playUISound(startSound);
     layBoard();
@@ -179,12 +183,18 @@ void SeatedTable::onSetTurn(InMessage &push)
         SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
         startTurn(turn);
-    else if (turn.length <= 0)
-        m_countdown.stop();
-    else if (m_leaving.isRegistered())
+    else if (turn.length > 0 && m_leaving.isRegistered())
         m_leaving.backToTableList();
     else
-        m_countdown.start(turn.length);
+        countDown(turn.length);
+}
+
+void SeatedTable::countDown(int seconds)
+{
+    if (seconds > 0)
+        m_countdown.start(seconds);
+    else
+        m_countdown.stop();
 }
 
 void SeatedTable::startTurn(const Turn &turn)
@@ -213,7 +223,7 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
     else if (m_seats->own() != own)
         m_felt->clear();
     if (m_seats->taken().size() < 2)
-        m_countdown.stop();
+        countDown(0);
 }
 
 void SeatedTable::onOwnerChanged(InMessage &push)
@@ -237,6 +247,11 @@ QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)
     if (seat->cards() != Seat::NoStack)
         seat->setCards(std::max(0, seat->cards() - int(ids.size())));
     return cards;
+}
+
+qint64 SeatedTable::tableBet()
+{
+    return std::max<qint64>(0, GameUtil::parseMoney(GlobalState::betText).value_or(0));
 }
 
 void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)

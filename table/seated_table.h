@@ -64,6 +64,9 @@ public:
     bool isPlaying = false;
     // As the game has it.
     bool ownerCanKick = false;
+    bool sharesState = false; // all players are in that of the table
+    bool hasBoardBetweenMatches = false;
+    bool tellsTimeLeft = false; // and then the whole time, in its data
     MatchEndStyle endStyle;
     QString startSound = QStringLiteral("card_start");
 
@@ -88,7 +91,10 @@ protected:
     // A tap that was meant for the buttons which stood there before.
     bool isSecondTap() const;
 
+    void setState(const TableState &state);
     virtual void startTurn(const Turn &turn);
+    // The next match begins in so many seconds; 0 for none.
+    virtual void countDown(int seconds);
     // The server has emptied his own seat: he watches.
     virtual void seatLost() {}
     // Before the results are shown.
@@ -96,6 +102,9 @@ protected:
 
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
+
+    // In chips; 0 until it is known.
+    static qint64 tableBet();
 
     // One move at a time: the next one waits for the answer. After a refusal he can do again what
     // his state allows.
@@ -109,7 +118,6 @@ protected:
 
 private:
     void showBet(const QString &bet);
-    void setState(const TableState &state);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);

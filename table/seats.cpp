@@ -15,7 +15,18 @@ void Seats::created()
     place(-1, false);
 }
 
+// Whoever sits at the owner's spot changes places with him.
 int Seats::spotOf(int slot) const
+{
+    const int spot = countedFromOwn(slot);
+    if (m_ownerSpot < 0 || m_ownerSlot < 0 || m_ownerSlot == m_mySlot)
+        return spot;
+    if (slot == m_ownerSlot)
+        return m_ownerSpot;
+    return spot == m_ownerSpot ? countedFromOwn(m_ownerSlot) : spot;
+}
+
+int Seats::countedFromOwn(int slot) const
 {
     const int count = int(m_seats.size());
     return m_mySlot < 0 ? slot : (slot - m_mySlot + count) % count;
@@ -32,6 +43,7 @@ void Seats::load(const TableData &data)
 {
     for (Seat *seat : std::as_const(m_seats))
         seat->leave();
+    m_ownerSlot = data.ownerSlot;
     place(data.mySlot, false);
     for (const SeatPlayer &player : data.players) {
         if (player.slotId < m_seats.size())
@@ -66,6 +78,8 @@ void Seats::setOwner(int slot)
 {
     for (Seat *seat : taken())
         seat->setOwner(seat->player().slotId == slot);
+    if (std::exchange(m_ownerSlot, slot) != slot && m_ownerSpot >= 0)
+        place(m_mySlot, true);
 }
 
 void Seats::endTurns()

@@ -9,6 +9,8 @@ struct TableData;
 class Seats : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(SeatsElement)
+    // Where the owner sits if he is another player; below 0 he has no place of his own.
+    Q_PROPERTY(int ownerSpot MEMBER m_ownerSpot)
 
 public:
     using Element::Element;
@@ -31,11 +33,14 @@ public:
 
 protected:
     void created() override;
-    virtual int spotOf(int slot) const;
 
 private:
+    int spotOf(int slot) const;
+    int countedFromOwn(int slot) const;
     void place(int mySlot, bool glides);
 
     QList<Seat *> m_seats;
     int m_mySlot = -1;
+    int m_ownerSlot = -1;
+    int m_ownerSpot = -1;
 };

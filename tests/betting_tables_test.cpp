@@ -14,6 +14,14 @@ struct BettingTablesTest : MatchClient {
     {
     }
 
+    // Over the seats stand the same words, for what somebody has done.
+    QQuickItem *buttonOf(const QString &text) const
+    {
+        return search([&](const QQuickItem *item) {
+            const auto *button = qobject_cast<const Button *>(item);
+            return button && button->isVisible() && button->text() == text;
+        });
+    }
     // The first of these buttons that he sees.
     QString asked(const QStringList &buttons) const
     {

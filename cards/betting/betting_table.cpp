@@ -1,7 +1,5 @@
 #include "cards/betting/betting_table.h"
 
-#include "core/formats.h"
-#include "core/global_state.h"
 #include "core/sound_manager.h"
 
 using namespace Qt::StringLiterals;
@@ -25,11 +23,6 @@ void BettingTable::created()
         raised(amount);
         sendMove(OutMessage("RAISE").writeInt(int(amount)));
     });
-}
-
-qint64 BettingTable::tableBet()
-{
-    return GameUtil::parseMoney(GlobalState::betText).value_or(0);
 }
 
 SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
@@ -76,8 +69,10 @@ void BettingTable::laySeat(const SeatOnBoard &entry, Board how)
     Seat *seat = seats()->of(entry.slot);
     if (!seat)
         return;
-    if (seat == seats()->own())
+    if (seat == seats()->own()) {
         m_available = entry.available;
+        m_isInHand = true; // to its end, even if he folds
+    }
     for (const CardGroup &group : entry.groups) {
         if (group.isOpen && (seat != seats()->own() || group.kind == InHand))
             dealTo(seat, group.cards, how);
@@ -92,13 +87,14 @@ void BettingTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
 
 bool BettingTable::holdsCards() const
 {
-    return !m_hands.of(seats()->own()).isEmpty();
+    return m_isInHand;
 }
 
 void BettingTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_payout.stop();
+    m_isInHand = false;
     m_hands.clear();
     m_chips->clear();
     m_pot->set(0);
@@ -152,6 +148,7 @@ void BettingTable::onFold(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     m_hands.fold(seat, m_pot);
+    folded();
     seat->showNote(u"ÚP"_s, -1);
     m_panel->hide();
 }
@@ -200,10 +197,14 @@ void BettingTable::onDivideChip(InMessage &push)
         if (push.readInt() > 0 && seat)
             winner = seat;
     }
-    push.readInt();
+    const qint64 pot = push.readInt();
     if (!push.isOk())
         return;
     collectBets();
-    if (winner)
-        m_payout = callLater(this, 1, [=, this] { m_chips->move(m_pot, winner->bet()); });
+    if (!winner)
+        return;
+    m_payout = callLater(this, 1, [=, this] {
+        m_pot->set(pot); // without what nobody had matched
+        m_chips->move(m_pot, winner->bet());
+    });
 }

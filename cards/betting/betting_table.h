@@ -44,19 +44,20 @@ protected:
     };
     virtual RaiseLimits raiseLimits(qint64 step) const = 0;
     virtual void raised(qint64 amount) { Q_UNUSED(amount) }
+    virtual void folded() {}
     // Cards in the middle, and the roles of the seats, where a game has them.
     virtual void layMiddle(const QList<int> &ids, Board how) { Q_UNUSED(ids) Q_UNUSED(how) }
     virtual void markSeats(const QList<int> &slots) { Q_UNUSED(slots) }
 
     void dealTo(Seat *seat, const QList<int> &ids, Board how = Board::Dealt);
     void collectBets();
-    static qint64 tableBet();
 
     Deck *m_deck = nullptr;
     DealtHands m_hands{this};
     qint64 m_baseBet = 0;
     qint64 m_highestBet = 0;
     qint64 m_available = 0; // of the player's own chips, since the hand began
+    ChipPile *m_pot = nullptr;
 
 private:
     struct SeatOnBoard {
@@ -73,7 +74,7 @@ private:
     void onDivideChip(InMessage &push);
 
     ChipFlights *m_chips = nullptr;
-    ChipPile *m_pot = nullptr;
+    bool m_isInHand = false;
     BetPanel *m_panel = nullptr;
     RoutineHandle m_payout;
 };

@@ -33,11 +33,19 @@ void PokerTable::layMiddle(const QList<int> &ids, Board how)
 
 void PokerTable::markSeats(const QList<int> &slots)
 {
+    m_baseBet = 0; // whoever calls the blinds calls
     static const QString roles[] = {u"D"_s, u"SB"_s, u"BB"_s};
     for (qsizetype i = 0; i < slots.size() && i < qsizetype(std::size(roles)); ++i) {
         if (Seat *seat = seats()->of(slots[i]))
             seat->setMarker(roles[i]);
     }
+}
+
+void PokerTable::enterState(const TableState &state)
+{
+    BettingTable::enterState(state);
+    if (state.name == u"limitedTurn")
+        buttons[Btn::Raise]->show(); // with all that he has left
 }
 
 // His last raise is offered again, as far as it still can be.

@@ -1,6 +1,5 @@
 #include "cards/xi_dach/xi_dach_table.h"
 
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
@@ -56,15 +55,16 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
         bets[slot] = message.readInt();
     }
     return [=, this] {
+        m_deck->show();
         for (const Hand &hand : hands) {
             Seat *seat = seats()->of(hand.slot);
             if (!seat)
                 continue;
             m_isInMatch = m_isInMatch || seat == seats()->own();
             m_hands.deal(seat, hand.cards, m_deck, how == Board::Dealt ? 0.5 : 0);
-            if (hand.status == u"done")
-                seat->showNote(u"XONG"_s, 1);
             showPoints(seat, hand.key, hand.value);
+            if (hand.status == u"done")
+                showDone(seat);
         }
         for (auto bet = bets.begin(); bet != bets.end(); ++bet) {
             if (const Seat *seat = seats()->of(bet.key()))
@@ -77,6 +77,7 @@ void XiDachTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_hands.clear();
+    m_paying.stop();
     m_chips->clear();
     m_panel->hide();
     m_isInMatch = false;
@@ -100,7 +101,7 @@ void XiDachTable::startTurn(const Turn &turn)
     if (turn.length < 0)
         return;
     seats()->endTurns();
-    if (turn.length == 0)
+    if (turn.length == 0 || turn.slot == Turn::Countdown)
         return;
     const bool isForAll = turn.slot < 0;
     for (Seat *seat : seats()->taken()) {
@@ -126,13 +127,12 @@ void XiDachTable::enterState(const TableState &state)
 void XiDachTable::openPanel()
 {
     constexpr int UsualMost = 50;
-    const qint64 step = GameUtil::parseMoney(GlobalState::betText).value_or(0);
+    const qint64 step = tableBet();
     if (step <= 0)
         return;
     const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
     const qint64 affordable = GlobalState::chipBalance / step;
-    constexpr qint64 MostThatFits = std::numeric_limits<qint16>::max();
-    m_panel->open(step, std::min({limit, affordable, MostThatFits}), m_lastBet);
+    m_panel->open(step, std::min(limit, affordable), m_lastBet);
 }
 
 void XiDachTable::stateBtnAct(const QString &action)
@@ -141,10 +141,21 @@ void XiDachTable::stateBtnAct(const QString &action)
         return;
     if (action == u"bet")
         openPanel();
-    else if (action == u"hit")
+    else if (action == u"hit" && !isDrawing())
         sendMove(OutMessage("HIT"));
     else if (action == u"stay")
         sendMove(OutMessage("STAY"));
+}
+
+// Who taps twice has not seen his card yet.
+bool XiDachTable::isDrawing()
+{
+    constexpr double Look = 0.6;
+    const double now = FrameClock::instance().unscaledTime();
+    if (now < m_drawnAt + Look)
+        return true;
+    m_drawnAt = now;
+    return false;
 }
 
 void XiDachTable::deal(Seat *seat, const QList<int> &ids)
@@ -191,6 +202,16 @@ void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &valu
         banner()->show(text->first, 2);
 }
 
+// Over what his hand is worth, if that is known.
+void XiDachTable::showDone(Seat *seat)
+{
+    const QString held = seat->note();
+    if (held.isEmpty())
+        seat->showNote(u"XONG"_s, 1);
+    else
+        seat->showNote(u"XONG\n"_s + held, seat->luck());
+}
+
 void XiDachTable::onSetPlayerAttr(InMessage &push)
 {
     Seat *seat = seats()->of(push.readByte());
@@ -202,7 +223,7 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
     if (seat == seats()->own())
         m_panel->hide();
     if (key == u"done")
-        seat->showNote(u"XONG"_s, 1);
+        showDone(seat);
     else if (key == u"bet")
         m_chips->fly(seat->avatar(), seat->bet(), value.toLongLong() - seat->bet()->expected());
     else
@@ -235,12 +256,17 @@ void XiDachTable::onDivideChip(InMessage &push)
     }
     if (!push.isOk() || !bank)
         return;
+    qint64 paid = 0;
     for (auto entry = amounts.begin(); entry != amounts.end(); ++entry) {
         if (*entry < 0)
             m_chips->move(entry.key()->bet(), bank->bet());
         else if (*entry > 0)
-            m_chips->fly(bank->avatar(), entry.key()->bet(), *entry, BeforePaying);
+            m_chips->fly(bank->bet(), entry.key()->bet(), *entry, BeforePaying);
+        paid += std::max(0, *entry);
     }
+    m_paying = callLater(this, BeforePaying, [=] {
+        bank->bet()->set(std::max<qint64>(0, bank->bet()->amount() - paid));
+    });
 }
 
 QString XiDachTable::resultText(const MatchResult &result) const

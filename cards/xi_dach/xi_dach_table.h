@@ -40,6 +40,8 @@ private:
     const Seat *dealer() const;
     void openPanel();
     void showPoints(Seat *seat, const QString &key, const QString &value);
+    void showDone(Seat *seat);
+    bool isDrawing();
     void deal(Seat *seat, const QList<int> &ids);
 
     void onTakeCard(InMessage &push);
@@ -52,6 +54,8 @@ private:
     ChipFlights *m_chips = nullptr;
     BetPanel *m_panel = nullptr;
     DealtHands m_hands{this};
+    RoutineHandle m_paying;
+    double m_drawnAt = -1;
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
 };

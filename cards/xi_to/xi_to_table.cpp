@@ -31,6 +31,7 @@ SeatedTable::Step XiToTable::readBoard(InMessage &message, Board how)
 void XiToTable::clearMatch()
 {
     BettingTable::clearMatch();
+    m_counted.stop();
     nameHand();
 }
 
@@ -59,11 +60,17 @@ void XiToTable::onMove(InMessage &push)
     Seat *seat = seats()->of(push.readByte());
     push.readByte();
     push.readByte();
-    push.readInt(); // the pot, as the bets that come into it add up
+    const qint64 pot = push.readInt();
     if (!push.isOk() || !seat)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
     collectBets();
+    constexpr double AllLanded = 0.6;
+    m_counted = callLater(this, AllLanded, [=, this] { m_pot->set(pot); }); // as the server has it
+    for (Seat *other : seats()->all()) {
+        if (!m_hands.of(other).isEmpty())
+            other->showNote({});
+    }
     dealTo(seat, ids);
     if (seat == seats()->own())
         nameHand();

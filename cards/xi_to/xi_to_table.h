@@ -20,6 +20,7 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     RaiseLimits raiseLimits(qint64 step) const override;
+    void folded() override { nameHand(); }
     QString resultText(const MatchResult &result) const override;
 
 private:
@@ -28,4 +29,5 @@ private:
     void onShowPlayerCard(InMessage &push);
 
     QString m_handName;
+    RoutineHandle m_counted;
 };

@@ -104,7 +104,7 @@ void TableEntry::getTableData(int tableId, qint32 bet, const QString &password)
         bool isNumber = true;
         const int maxBet = table && table->options.contains(u"maxBet"_s)
                                ? table->options.value(u"maxBet"_s).toInt(&isNumber)
-                               : GlobalState::maxBet;
+                               : 0;
         if (!table || !isNumber)
             return end();
         GlobalState::maxBet = maxBet;

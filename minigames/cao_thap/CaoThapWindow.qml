@@ -90,7 +90,11 @@ CaoThap {
                + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
                + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
                + "• Hết giờ lần đầu, máy chọn giúp bạn. Lần sau, bạn nhận tiền đã thắng.\n"
-               + "• Bốn lá đầu tiên đều là A: ăn cả hũ!"
+               + "• Bốn lá đầu tiên đều là A: ăn cả hũ!\n"
+               + "• Mức cược: " + game.levels.amounts.map(amount => amount / 1000 + "K").join(", ")
+        historyColumns: [1, 4, 5]
+        historyTitles: ["Ván", "Thời gian", "Kết quả", "Số dư"]
+        historyShares: [0.15, 0.37, 0.24, 0.24]
 
         // The cloth on which the card lies.
         Surface {

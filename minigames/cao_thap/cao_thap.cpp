@@ -74,7 +74,9 @@ void CaoThap::begin()
 void CaoThap::decide(Move move)
 {
     m_move = move;
+    allow(false, false);
     m_thinking.stop();
+    FrameClock::instance().wake();
 }
 
 void CaoThap::keepLevel()
@@ -142,6 +144,7 @@ Routine CaoThap::takeUp()
 
 Routine CaoThap::playRound()
 {
+    m_end.reset(); // of a round that ended before the window knew of it
     m_bet = m_levels.bet();
     m_isInRound = true;
     m_canTake = false;

@@ -15,7 +15,7 @@ void EggBreak::opened()
 {
     constexpr int UsualLevel = 1;
     m_levels.choose(UsualLevel);
-    askOnce(OutMessage("EGGY.GET_INFO"), [this](InMessage &reply) {
+    server().ask(OutMessage("EGGY.GET_INFO"), this, [this](InMessage &reply) {
         QStringList captions;
         QList<int> bets;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {

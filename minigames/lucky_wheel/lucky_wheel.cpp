@@ -35,7 +35,7 @@ void LuckyWheel::opened()
     GameUtil::loadImage(m_avatar, int(GlobalState::playerId), true);
 
     askForSpins();
-    askOnce(OutMessage("ROULETTE.GET_DATA"), [this](InMessage &reply) {
+    server().ask(OutMessage("ROULETTE.GET_DATA"), this, [this](InMessage &reply) {
         QVariantList packs;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
             const int count = reply.readByte();

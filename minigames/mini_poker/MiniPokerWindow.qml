@@ -70,7 +70,6 @@ MiniPoker {
         WinBanner { id: banner; anchors.centerIn: row }
         BetLevelButtons {
             anchors { left: parent.left; bottom: parent.bottom }
-            enabled: !game.playing
             levels: game.levels
         }
         Row {
@@ -80,6 +79,7 @@ MiniPoker {
             Toggle { id: fast; text: "Nhanh" }
             Button {
                 implicitWidth: 130
+                enabled: game.levels.bet > 0
                 text: "Tự quay"
                 face: game.autoSpin ? Theme.redFace : Theme.quietFace
                 onClicked: game.changeAutoSpin()

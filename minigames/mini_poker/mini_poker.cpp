@@ -1,5 +1,6 @@
 #include "minigames/mini_poker/mini_poker.h"
 
+#include "core/formats.h"
 #include "core/sound_manager.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
@@ -134,6 +135,7 @@ Routine MiniPoker::showResult(Result result)
         setAutoSpin(false); // he wants to see it
         m_banner->show(WinBanner::Jackpot, result.won, Great);
         co_await seconds(Great);
+        tell(u"NỔ HŨ: %1"_s.arg(GameUtil::formatMoneyFull(result.won)));
     }
     if (result.isBigWin) {
         m_banner->show(WinBanner::Big, result.won, Great);

@@ -16,7 +16,7 @@ public:
     void writeStates(OutMessage &answer) const override { answer.writeByte(0).writeByte(0); }
     void writeBoard(OutMessage &answer, int slot) const override;
     void tellRest(Session &session) const override;
-    bool tellsOnlyTimeLeft() const override { return true; }
+    Clock clock() const override { return Clock::Left; }
 
 private:
     void deal(const QList<int> &players) override;

@@ -1,0 +1,183 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Table
+import Betting
+
+XocDiaTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    plate: plate
+    doors: doors
+    sideBets: sideBets
+    units: units
+
+    readonly property int edge: 226 // the doors begin here
+    readonly property int middle: 1254 // and are so wide
+
+    TableFrame {
+        id: frame
+
+        table: table
+        seats.seatSize: 0.86
+        seats.ownerSpot: 3
+        remarkAt: 614
+        rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
+               + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3. Đặt 1 ăn 1.\n"
+               + "• Ba đỏ một trắng, ba trắng một đỏ: 1 ăn 3. Bốn đỏ, bốn trắng: 1 ăn 15.\n"
+               + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn và trả thay nhà cái ở cửa đó; "
+               + "không ai mua thì cược được trả lại.\n"
+               + "• Cược biên: thách một người chơi khác, chẵn hoặc lẻ."
+        spots: [
+            { at: Qt.point(112, 108), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(112, 520), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(634, 864), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(853, 864), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1072, 864), side: 1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1594, 660), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1594, 108), side: -1, fan: Qt.point(0, 0), room: 0 }
+        ]
+
+        BetDoors {
+            id: doors
+
+            x: table.edge
+            y: 200
+            width: table.middle
+            height: 498
+            chips: frame.chips
+            enabled: table.can === XocDiaTable.Can.Bet
+            onPicked: door => table.doBet(door)
+        }
+        CoinPlate { id: plate; anchor: Qt.point(0, 0); place: Qt.point(853, 590) }
+    }
+    Surface {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 196
+        visible: table.status
+        width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
+        height: 46
+        radius: 23
+        colors: [Theme.dim]
+
+        Label {
+            id: status
+
+            anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
+            text: table.status
+            color: Theme.goldLight
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    XocDiaRoad {
+        x: table.edge
+        y: 706
+        width: table.middle
+        height: 58
+        table: table
+    }
+    ToggleGroup {
+        id: units
+
+        x: table.edge
+        y: 776
+        width: 560
+        height: 176
+        visible: table.can === XocDiaTable.Can.Bet
+
+        Repeater {
+            model: 4
+
+            ToggleElement {
+                id: unit
+
+                required property int index
+
+                x: index * 140
+                width: 134
+                height: parent.height
+                checked: index === 0
+
+                Surface {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    width: parent.width
+                    height: unit.checked ? parent.height : 0
+                    radius: Theme.radius
+                    line: Theme.gold
+                    lineWidth: 4
+                    colors: [Theme.panel, Theme.night]
+                    visible: unit.checked
+                }
+                Picture {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: unit.checked ? 6 : 14
+                    width: 116
+                    height: 116
+                    source: `qrc:/Table/art/chips/chip_${unit.index}.svg`
+                }
+                Label {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
+                    height: 44
+                    text: table.chipTexts[unit.index]
+                    color: unit.checked ? Theme.gold : Theme.text
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+    }
+    Row {
+        x: 812
+        y: 810
+        visible: table.can === XocDiaTable.Can.Bet
+        spacing: Theme.gap
+
+        Button { text: "Rút cược"; face: Theme.quietFace; onClicked: table.doAction("unbet") }
+        Button { text: "Đặt lại"; face: Theme.greenFace; onClicked: table.doAction("rebet") }
+        Button { text: "Gấp đôi"; onClicked: table.doAction("betx2") }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 810
+        visible: table.can === XocDiaTable.Can.Sell || table.can === XocDiaTable.Can.WaitToSell
+        enabled: table.can === XocDiaTable.Can.Sell
+        spacing: Theme.gap
+
+        Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.doSellGate(0) }
+        Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.doSellGate(1) }
+        Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.doSellGate(-1) }
+    }
+    Button {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 810
+        visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
+        text: doors.sold === 0 ? "Mua cửa chẵn" : "Mua cửa lẻ"
+        face: Theme.greenFace
+        onClicked: table.doAction("buyGate")
+    }
+    SideBets {
+        id: sideBets
+
+        anchors.fill: parent
+        seats: frame.seats
+        spots: frame.spots
+        room: Qt.rect(640, 196, 426, 300)
+    }
+    Badge {
+        x: 972
+        y: 242
+        visible: table.clock
+        text: table.clock
+        width: 84
+        height: 54
+        fontSize: Theme.heading
+    }
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/controller.h"
+#include "engine/slider.h"
+#include "table/seats.h"
+
+class InMessage;
+
+// Bets between two players on the even or the odd door, beside those against the dealer. One offers
+// it to another; the server settles it.
+class SideBets : public Controller {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SideBetsElement)
+    Q_PROPERTY(Seats *seats MEMBER m_seats)
+    Q_PROPERTY(Slider *slider MEMBER m_slider) // in units
+    Q_PROPERTY(QList<int> rivals READ rivals NOTIFY changed) // spots of those whom he can challenge
+    Q_PROPERTY(QString rival READ rival NOTIFY changed)       // whom he is about to
+    Q_PROPERTY(QString offer MEMBER m_offer NOTIFY changed) // that he has got
+
+public:
+    using Controller::Controller;
+
+    void open(qint64 unit);
+    void close();
+    void hear(InMessage &push);
+
+    Q_INVOKABLE void choose(int spot);
+    Q_INVOKABLE void send(int door);
+    Q_INVOKABLE void answer(bool accepts);
+    Q_INVOKABLE QString amountText(int units) const;
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    struct Bet {
+        Seat *seat = nullptr; // of the other player
+        int units = 0;
+        int door = 0;
+    };
+    QList<int> rivals() const;
+    QString rival() const { return m_rival ? m_rival->player().nickName : QString(); }
+    QString textOf(const Bet &bet, const QString &between) const;
+    void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
+
+    Seats *m_seats = nullptr;
+    Slider *m_slider = nullptr;
+    qint64 m_unit = 0;
+    QList<Seat *> m_rivals;
+    Seat *m_rival = nullptr;
+    QString m_offer;
+    Bet m_offered;
+};

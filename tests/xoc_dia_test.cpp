@@ -1,0 +1,215 @@
+#include "betting/xoc_dia/xoc_dia_table.h"
+#include "practice/xoc_dia/game.h"
+#include "tests/match_client.h"
+#include "tests/peer.h"
+
+using namespace Qt::StringLiterals;
+using Can = XocDiaTable::Can;
+
+// At a table where a chip is worth 500 times 1, 5, 10 or 20.
+struct XocDiaTest : MatchClient {
+    XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) { practice.random.seed(3); }
+
+    XocDiaTable *game() const { return qobject_cast<XocDiaTable *>(table()); }
+    GameTable &place() { return *practice.tables.tableOf(*session().account); }
+    XocDia::Game &round() { return static_cast<XocDia::Game &>(*place().game); }
+    qint64 chips() { return session().account->chips; }
+    QStringList own() const { return game()->doors()->property("own").toStringList(); }
+    bool reach(Can can)
+    {
+        return live(90, [&] { return game()->can() == can; });
+    }
+    // With so many red coins; he sees what he has won.
+    void endRound(int reds)
+    {
+        round().next = reds;
+        ASSERT_TRUE(live(60, [&] { return label(u"Tổng kết"_s) != nullptr; }));
+        live(1);
+    }
+    // What he has in the end, by the server's own account of the round.
+    qint64 resultOf(const Account &player, int reds)
+    {
+        const qint64 result = round().round().results(reds).value(place().slotOf(player));
+        return result - std::max<qint64>(0, result) * 2 / 100;
+    }
+    void nextRound()
+    {
+        ASSERT_TRUE(live(20, [&] { return !table()->isPlaying; }));
+        ASSERT_TRUE(reach(Can::Bet));
+        live(0.1);
+    }
+    void bet(const QString &door)
+    {
+        const QStringList before = own();
+        click(door);
+        ASSERT_TRUE(waitFor([&] { return own() != before; })) << door.toStdString();
+    }
+};
+
+TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
+{
+    enterTable();
+    ASSERT_TRUE(live(20, [&] { return table()->isPlaying; }));
+    live(4);
+    picture(u"xoc_dia_shaking"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    const qint64 before = chips();
+
+    practice.refuseNext("BET", u"Nhà cái không nhận thêm cược ở cửa này"_s);
+    click(u"CHẴN"_s);
+    ASSERT_TRUE(waitFor(u"Nhà cái không nhận thêm cược ở cửa này"_s));
+    EXPECT_EQ(own(), QStringList(6));
+
+    click(u"2500"_s);
+    bet(u"CHẴN"_s);
+    click(u"500"_s);
+    bet(u"LẺ"_s);
+    EXPECT_EQ(own(), (QStringList{u"2500"_s, u"500"_s, {}, {}, {}, {}}));
+    EXPECT_EQ(chips(), before - 3000);
+    live(10);
+    picture(u"xoc_dia_bets"_s);
+    round().next = 4;
+    ASSERT_TRUE(live(40, [&] { return label(u"Mở bát"_s) != nullptr; }));
+    live(1.8);
+    picture(u"xoc_dia_opened"_s);
+    endRound(4);
+    EXPECT_EQ(chips(), before + 2000 - 40) << "less what the house keeps";
+    EXPECT_TRUE(label(u"+1960"_s));
+    picture(u"xoc_dia_won"_s);
+
+    nextRound();
+    bet(u"CHẴN"_s);
+    click(u"Đặt lại"_s);
+    ASSERT_TRUE(waitFor([&] { return own()[0] == u"2500" && own()[1] == u"500"; }));
+    live(0.3);
+    click(u"Gấp đôi"_s);
+    ASSERT_TRUE(waitFor([&] { return own()[0] == u"5000" && own()[1] == u"1000"; }));
+    live(0.3);
+    click(u"Gấp đôi"_s);
+    live(0.3);
+    EXPECT_EQ(chips(), before + 1960 - 6000) << "only once in a round";
+    click(u"Rút cược"_s);
+    ASSERT_TRUE(waitFor([&] { return own() == QStringList(6); }));
+    EXPECT_EQ(chips(), before + 1960);
+    live(0.3);
+    click(u"500"_s);
+    bet(u"LẺ"_s);
+    endRound(2);
+    EXPECT_EQ(chips(), before + 1960 - 500);
+    EXPECT_TRUE(label(u"-500"_s));
+
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(waitFor(u"Bạn đã đăng ký rời bàn."_s));
+    EXPECT_TRUE(live(30, [&] { return isInList(); }));
+}
+
+TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s);
+    lan.enter(place());
+    const Account &buyer = *practice.accounts.find(u"lan"_s);
+    place().setOwner(place().slotOf(*session().account));
+    ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Shaking; }));
+    const qint64 before = chips(), beforeOfBuyer = buyer.chips;
+    ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Betting; }));
+    lan.send(OutMessage("BET").writeShort(20).writeByte(XocDia::Odd));
+    lan.send(OutMessage("BET").writeShort(1).writeByte(XocDia::ThreeRed));
+    live(1);
+    EXPECT_EQ(game()->can(), Can::WaitToSell);
+    ASSERT_TRUE(reach(Can::Sell));
+    live(0.6);
+    picture(u"xoc_dia_selling"_s);
+    click(u"Bán lẻ"_s);
+    ASSERT_TRUE(waitFor(u"Nhà cái bán lẻ"_s));
+    EXPECT_EQ(round().round().total(XocDia::ThreeRed), 0);
+    ASSERT_TRUE(live(10, [&] { return round().state() == XocDia::Game::Buying; }));
+    lan.send(OutMessage("BUY_GATE").writeByte(XocDia::Odd));
+    ASSERT_TRUE(waitFor(u"MUA LẺ"_s));
+    picture(u"xoc_dia_bought"_s);
+    endRound(2);
+    picture(u"xoc_dia_dealer_result"_s);
+    EXPECT_EQ(chips(), before + resultOf(*session().account, 2));
+    EXPECT_EQ(buyer.chips, beforeOfBuyer + resultOf(buyer, 2));
+}
+
+TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    lan.enter(place());
+    minh.enter(place());
+    place().setOwner(place().slotOf(*practice.accounts.find(u"lan"_s)));
+    ASSERT_TRUE(reach(Can::Bet));
+    const qint64 before = chips();
+    const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
+    click(search([=](const QQuickItem *item) {
+        return item->property("icon") == u"transfer"_s && item->property("modelData") == spot;
+    }));
+    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    live(0.2);
+    picture(u"xoc_dia_challenging"_s);
+    click(u"LẺ"_s);
+    ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
+    EXPECT_EQ(own(), QStringList(6)) << "the door below isn't touched";
+    picture(u"xoc_dia_challenge_sent"_s);
+    const int slot = place().slotOf(*session().account);
+    minh.send(OutMessage("SIDE_BET").writeByte(2).writeByte(slot).writeShort(1).writeByte(1));
+    ASSERT_TRUE(waitFor(u"Nhận LẺ\n500 Gold"_s));
+    bet(u"CHẴN"_s);
+
+    ASSERT_TRUE(live(40, [&] { return round().state() == XocDia::Game::Selling; }));
+    lan.send(OutMessage("SELL_GATE").writeByte(XocDia::Odd));
+    ASSERT_TRUE(reach(Can::Buy));
+    live(0.5);
+    picture(u"xoc_dia_buying"_s);
+    click(u"Mua cửa lẻ"_s);
+    ASSERT_TRUE(waitFor(u"MUA LẺ"_s));
+    EXPECT_EQ(round().round().buyer(), slot);
+    endRound(3);
+    EXPECT_EQ(chips(), before + resultOf(*session().account, 3));
+}
+
+TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s);
+    lan.enter(place());
+    const int own = place().slotOf(*session().account);
+    const int other = place().slotOf(*practice.accounts.find(u"lan"_s));
+    ASSERT_TRUE(reach(Can::Bet));
+    const qint64 before = chips();
+    lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
+    ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
+    picture(u"xoc_dia_challenged"_s);
+    click(u"Nhận"_s);
+    ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
+    EXPECT_EQ(chips(), before - 2500);
+    bet(u"CHẴN"_s);
+    EXPECT_EQ(place().seats()[other].account->name, u"lan"_s);
+
+    comeBack();
+    EXPECT_EQ(this->own()[0], u"500"_s);
+    picture(u"xoc_dia_came_back"_s);
+    endRound(2);
+    EXPECT_EQ(chips(), before + 3000 - 60);
+}
+
+TEST_F(XocDiaTest, WatcherSitsDownWhenTheRoundIsOver)
+{
+    Peer lan(practice, u"lan"_s);
+    GameTable &watched = practice.tables.open(u"xocdia"_s, 2);
+    lan.enter(watched);
+    ASSERT_TRUE(live(40, [&] { return watched.isPlaying(); }));
+    live(9);
+    join(watched);
+    live(2);
+    EXPECT_FALSE(table()->seats()->own());
+    EXPECT_EQ(game()->can(), Can::Nothing);
+    picture(u"xoc_dia_watched"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    EXPECT_TRUE(table()->seats()->own());
+    click(game()->seats()->own());
+    live(0.5);
+    picture(u"xoc_dia_seated"_s);
+}
