@@ -32,12 +32,11 @@ void SeatedTable::created()
     getTableDataEx();
 }
 
-// The table list knows either the amount or its position in the list of bets.
 void SeatedTable::showBet(const QString &bet)
 {
     if (!bet.startsWith(u'-')) {
         const qint64 amount = GameUtil::parseMoney(bet).value_or(0);
-        m_title = u"%1 - %2 Gold"_s.arg(m_name, GameUtil::formatMoney(amount));
+        m_title = titleForm.arg(m_name, GameUtil::formatMoney(amount));
         Q_EMIT titleChanged();
         return;
     }
@@ -80,7 +79,7 @@ void SeatedTable::getTableDataEx(int attempts)
 void SeatedTable::onTableDataEx(InMessage &reply)
 {
     const TableData data = readTableData(reply);
-    const Step layBoard = data.isPlaying ? readBoard(reply, Board::Found) : Step();
+    const Step layBoard = data.isPlaying || keepsBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
     clearMatch();
@@ -239,10 +238,10 @@ QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)
     return cards;
 }
 
-void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
+bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
 {
     if (m_move)
-        return;
+        return false;
     m_move = move.command();
     const auto onReply = [=, this](InMessage &) {
         m_move.reset();
@@ -255,6 +254,7 @@ void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
             enterState(m_state);
     };
     server().send(move, this, onReply, onFailed, false);
+    return true;
 }
 
 bool SeatedTable::refuseMove(Command command, const QString &why)

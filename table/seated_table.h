@@ -31,6 +31,7 @@ public:
     // The name stands in front of the bet.
     SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
+    Q_INVOKABLE virtual void goBack() { m_leaving.showNoti(); }
     Q_INVOKABLE void showPlayerInfo(Seat *seat);
     Q_INVOKABLE void showChatBox();
     Q_INVOKABLE void openSettingPanel();
@@ -64,6 +65,8 @@ public:
     bool isPlaying = false;
     // As the game has it.
     bool ownerCanKick = false;
+    bool keepsBoard = false; // it is there between the matches too
+    QString titleForm = QStringLiteral("%1 - %2 Gold");
     MatchEndStyle endStyle;
     QString startSound = QStringLiteral("card_start");
 
@@ -88,6 +91,8 @@ protected:
     // A tap that was meant for the buttons which stood there before.
     bool isSecondTap() const;
 
+    // The table list knows either the amount or its position in the list of bets.
+    void showBet(const QString &bet);
     virtual void startTurn(const Turn &turn);
     // The server has emptied his own seat: he watches.
     virtual void seatLost() {}
@@ -97,9 +102,9 @@ protected:
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
-    // One move at a time: the next one waits for the answer. After a refusal he can do again what
-    // his state allows.
-    void sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
+    // One move at a time: until its answer the next one is not sent. After a refusal he can do
+    // again what his state allows.
+    bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
 
     template <class Table>
     void listen(Command command, void (Table::*handler)(InMessage &))
@@ -108,7 +113,6 @@ protected:
     }
 
 private:
-    void showBet(const QString &bet);
     void setState(const TableState &state);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);

@@ -1,0 +1,352 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Table
+import Chess
+
+ChessTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    board: board
+    card: card
+
+    // Pieces that have been taken lie in it.
+    component Tray: Element {
+        anchor: Qt.point(0, 0)
+        pivot: Qt.point(0, 0)
+        width: 336
+        height: 204
+
+        Surface {
+            anchors { fill: parent; margins: -8 }
+            radius: Theme.radius
+            line: Theme.gloss
+            lineWidth: 2
+            colors: [Theme.dim]
+        }
+    }
+    component Clock: Surface {
+        id: clock
+
+        property int slot
+        readonly property bool isRunning: table.clocks.running === slot
+        readonly property bool isBelow: (slot === 0) !== table.seenFromBlack
+
+        x: 1338
+        y: isBelow ? 764 : 160
+        visible: table.clocks.texts[slot]
+        width: 142
+        height: 70
+        radius: 20
+        line: isRunning ? Theme.gold : Theme.panelLine
+        lineWidth: isRunning ? 4 : 2
+        colors: [Theme.panelDark, Theme.night]
+
+        Label {
+            anchors.centerIn: parent
+            text: table.clocks.texts[clock.slot]
+            color: clock.isRunning ? Theme.gold : Theme.text
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+        }
+    }
+    component Key: IconButton {
+        property string key
+
+        onClicked: table.replay.press(key)
+    }
+    component Question: Item {
+        id: question
+
+        property alias text: text.text
+
+        signal agreed
+
+        anchors.fill: parent
+
+        Label {
+            id: text
+
+            width: parent.width
+            height: 260
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            spacing: Theme.padding
+
+            Button {
+                width: 320
+                text: "Đồng ý"
+                face: Theme.redFace
+                onClicked: question.agreed()
+            }
+            Button { width: 320; text: "Chơi tiếp"; onClicked: card.close() }
+        }
+    }
+    component Story: Item {
+        property alias heading: heading.markup
+        property alias details: details.markup
+
+        anchors.fill: parent
+
+        Label {
+            id: heading
+
+            width: parent.width
+            height: 190
+            color: Theme.gold
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: details
+
+            anchors { fill: parent; topMargin: 200 }
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignTop
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    TableFrame {
+        id: frame
+
+        table: table
+        backdrop: "qrc:/Chess/art/room.svg"
+        felt.prepared: 0
+        remarkAt: 442
+        rules: table.western
+               ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô sáng; hoặc kéo quân đến đó.\n"
+                 + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa di chuyển.\n"
+                 + "• Tốt đến hàng cuối được phong Hậu, Xe, Tượng hoặc Mã.\n"
+                 + "• Hết nước đi mà không bị chiếu thì hòa.\n"
+                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+               : "Mỗi bên có 16 quân. Ai chiếu bí Tướng của đối thủ thì thắng.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm sáng; hoặc kéo quân đến đó.\n"
+                 + "• Hai Tướng không được đối mặt nhau trên cùng một cột trống.\n"
+                 + "• Hết nước đi thì thua. Không được chiếu mãi.\n"
+                 + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
+                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+        spots: [
+            { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0 }
+        ]
+
+        Picture {
+            anchors.centerIn: parent
+            width: table.western ? 956 : 862
+            height: 956
+            source: `qrc:/Chess/art/board_${table.western ? "western" : "chinese"}.svg`
+        }
+        Tray { id: blackTaken; place: Qt.point(20, 530) }
+        Tray { id: redTaken; place: Qt.point(20, 20) }
+        Label {
+            x: 24
+            y: 120
+            height: 92
+            text: table.limits
+            color: Theme.textSoft
+        }
+        ChessBoard {
+            id: board
+
+            width: table.western ? 912 : 846
+            height: table.western ? 912 : 940
+            squares: table.western
+            redTaken: redTaken
+            blackTaken: blackTaken
+        }
+        Clock { slot: 0 }
+        Clock { slot: 1 }
+
+        Column {
+            x: 60
+            anchors.verticalCenter: parent.verticalCenter
+            anchors.verticalCenterOffset: 98
+            visible: table.inMatch
+
+            Button {
+                width: 260
+                text: "Cầu hòa"
+                face: Theme.quietFace
+                onClicked: table.offerDraw()
+            }
+            Button {
+                width: 260
+                text: "Xin thua"
+                face: Theme.redFace
+                onClicked: card.open("surrender")
+            }
+        }
+        Column {
+            x: 1390
+            y: 362
+            visible: !table.isReplay && !table.inMatch
+
+            Button {
+                width: 300
+                visible: table.canStart
+                text: "Bắt đầu"
+                face: Theme.greenFace
+                onClicked: table.startMatch()
+            }
+            Button {
+                width: 300
+                text: table.seated ? "Đứng dậy" : "Ngồi vào bàn"
+                face: Theme.quietFace
+                onClicked: table.changeClientMode(table.seated ? 0 : 1)
+            }
+            Button {
+                width: 300
+                text: "Ván đã chơi"
+                face: Theme.quietFace
+                onClicked: table.openHistory()
+            }
+        }
+        Grid {
+            x: 1364
+            y: 416
+            visible: table.isReplay
+            columns: 3
+
+            Key { key: "pre"; icon: "arrow_left" }
+            Key {
+                key: table.replay.running ? "pause" : "play"
+                icon: key
+                face: Theme.greenFace
+            }
+            Key { key: "next"; icon: "arrow_right" }
+            Key { key: "first"; icon: "first" }
+            IconButton { icon: "info"; onClicked: card.open("story") }
+            Key { key: "last"; icon: "last" }
+        }
+    }
+
+    SlidingCard {
+        id: card
+
+        title: ({
+            leave: "Rời bàn",
+            surrender: "Xin thua",
+            promotion: "Phong cấp cho Tốt",
+            result: "Kết quả",
+            story: "Thông tin ván cờ",
+            end: "Kết thúc ván cờ"
+        })[page] ?? ""
+
+        Question {
+            visible: card.page === "leave"
+            text: "Ván cờ đang diễn ra. Bạn có muốn rời bàn khi ván này kết thúc không?"
+            onAgreed: {
+                table.leaving.changeMind()
+                card.close()
+            }
+        }
+        Question {
+            visible: card.page === "surrender"
+            text: "Bạn có chắc muốn xin thua ván này không?"
+            onAgreed: table.surrender()
+        }
+        Row {
+            anchors.centerIn: parent
+            visible: card.page === "promotion"
+            spacing: Theme.gap
+
+            Repeater {
+                model: ["queen", "rook", "bishop", "horse"]
+
+                ButtonElement {
+                    id: choice
+
+                    required property string modelData
+                    required property int index
+
+                    width: 196
+                    height: 230
+                    onClicked: table.promote(index + 1)
+
+                    Well { anchors.fill: parent }
+                    Picture {
+                        anchors.centerIn: parent
+                        width: 170
+                        height: 170
+                        source: `qrc:/Chess/art/western/${table.seenFromBlack ? "black" : "white"}_${choice.modelData}.svg`
+                    }
+                }
+            }
+        }
+        Column {
+            anchors.centerIn: parent
+            visible: card.page === "result"
+            spacing: Theme.padding
+
+            Repeater {
+                model: table.results
+
+                Surface {
+                    id: row
+
+                    required property var modelData
+
+                    width: 860
+                    height: 170
+                    radius: Theme.radius
+                    line: modelData.won ? Theme.gold : Theme.panelLine
+                    lineWidth: modelData.won ? 4 : 2
+                    colors: [Theme.panelDark, Theme.night]
+
+                    Avatar {
+                        x: 32
+                        anchors.verticalCenter: parent.verticalCenter
+                        source: row.modelData.avatar
+                    }
+                    Label {
+                        x: 184
+                        width: 270
+                        height: parent.height
+                        text: row.modelData.name
+                        fontSizeMode: Text.HorizontalFit
+                    }
+                    Label {
+                        x: 464
+                        width: 170
+                        height: parent.height
+                        text: row.modelData.text
+                        color: row.modelData.won ? Theme.gold : Theme.textSoft
+                        weight: Font.ExtraBold
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                    Label {
+                        x: 640
+                        width: 190
+                        height: parent.height
+                        text: row.modelData.amount
+                        color: row.modelData.won ? Theme.good : Theme.text
+                        fontSize: Theme.heading
+                        fontSizeMode: Text.HorizontalFit
+                        weight: Font.ExtraBold
+                        horizontalAlignment: Text.AlignRight
+                    }
+                }
+            }
+        }
+        Story {
+            visible: card.page === "story"
+            heading: table.story.heading ?? ""
+            details: table.story.details ?? ""
+        }
+        Story {
+            visible: card.page === "end"
+            heading: table.story.endHeading ?? ""
+            details: table.story.endDetails ?? ""
+        }
+    }
+}
