@@ -158,6 +158,7 @@ ChessTable {
         ChessBoard {
             id: board
 
+            anchors.centerIn: parent
             width: table.western ? 912 : 846
             height: table.western ? 912 : 940
             squares: table.western
@@ -240,7 +241,7 @@ ChessTable {
             result: "Kết quả",
             story: "Thông tin ván cờ",
             end: "Kết thúc ván cờ"
-        })[page] ?? ""
+        })[card.page] ?? ""
 
         Question {
             visible: card.page === "leave"

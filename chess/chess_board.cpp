@@ -87,6 +87,7 @@ void ChessBoard::setOwner(Side side)
     if (side == m_owner)
         return;
     m_owner = side;
+    choose(nullptr);
     settle();
 }
 
@@ -147,7 +148,6 @@ void ChessBoard::drop()
 void ChessBoard::settle()
 {
     m_lifted = nullptr;
-    choose(nullptr);
     if (m_rules && !isMoving())
         present({m_position, MoveSeconds});
 }
@@ -168,7 +168,7 @@ ChessPiece *ChessBoard::pictureOf(int id)
 {
     ChessPiece *&picture = m_pictures[id];
     if (!picture) {
-        picture = qobject_cast<ChessPiece *>(m_look->beginCreate(qmlContext(this)));
+        picture = qobject_cast<ChessPiece *>(m_look->beginCreate(m_look->creationContext()));
         picture->setParent(this);
         picture->setParentItem(this);
         picture->setAnchor({0, 0});

@@ -133,6 +133,8 @@ struct ChessTableTest : MatchClient {
                 return;
             live(3.1);
             ASSERT_TRUE(chess()->isPlaying);
+            if (!drags)
+                click(at(from)); // it is still chosen
         }
         FAIL() << "no move is left";
     }
