@@ -20,7 +20,7 @@ ChessTable {
         anchor: Qt.point(0, 0)
         pivot: Qt.point(0, 0)
         width: 336
-        height: 204
+        height: 168
 
         Surface {
             anchors { fill: parent; margins: -8 }
@@ -146,7 +146,7 @@ ChessTable {
             height: 956
             source: `qrc:/Chess/art/board_${table.western ? "western" : "chinese"}.svg`
         }
-        Tray { id: blackTaken; place: Qt.point(20, 530) }
+        Tray { id: blackTaken; place: Qt.point(20, 566) }
         Tray { id: redTaken; place: Qt.point(20, 20) }
         Label {
             x: 24
@@ -169,27 +169,26 @@ ChessTable {
         Clock { slot: 1 }
 
         Column {
-            x: 60
-            anchors.verticalCenter: parent.verticalCenter
-            anchors.verticalCenterOffset: 98
+            x: 38
+            y: 475
             visible: table.inMatch
 
             Button {
-                width: 260
+                width: 300
                 text: "Cầu hòa"
                 face: Theme.quietFace
                 onClicked: table.offerDraw()
             }
             Button {
-                width: 260
+                width: 300
                 text: "Xin thua"
                 face: Theme.redFace
                 onClicked: card.open("surrender")
             }
         }
         Column {
-            x: 1390
-            y: 362
+            x: 38
+            y: 583 - height / 2
             visible: !table.isReplay && !table.inMatch
 
             Button {
@@ -213,8 +212,8 @@ ChessTable {
             }
         }
         Grid {
-            x: 1364
-            y: 416
+            x: 26
+            y: 475
             visible: table.isReplay
             columns: 3
 

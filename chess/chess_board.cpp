@@ -4,7 +4,7 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr double TakenSize = 0.62; // of a piece beside the board
+static constexpr int TakenPerRow = 6;
 
 void ChessBoard::created()
 {
@@ -44,14 +44,14 @@ int ChessBoard::squareAt(QPointF windowPoint) const
     return m_owner == Side::Black ? m_rules->squares() - 1 - seen : seen;
 }
 
-// In rows of five, from the upper left.
+// In rows, from the upper left.
 QPointF ChessBoard::besideBoard(bool isRed, qsizetype index) const
 {
-    constexpr int PerRow = 5;
     const Element *place = isRed ? m_redTaken : m_blackTaken;
     const QPointF corner = mapFromItem(place, QPointF());
-    const double step = place->width() / PerRow;
-    const QPointF middle = corner + QPointF(index % PerRow + 0.5, index / PerRow + 0.5) * step;
+    const double step = place->width() / TakenPerRow;
+    const QPointF middle =
+        corner + QPointF(index % TakenPerRow + 0.5, index / TakenPerRow + 0.5) * step;
     return {middle.x(), height() - middle.y()};
 }
 
@@ -142,6 +142,7 @@ void ChessBoard::drop()
         return;
     }
     lifted->glideTo(middleOf(square), 1, 0.1); // there it waits for the server
+    choose(nullptr);
     Q_EMIT wished(m_grabbed, square);
 }
 
@@ -251,6 +252,7 @@ Routine ChessBoard::showViews()
 // What is taken leaves when the other piece has come.
 double ChessBoard::present(const View &view, bool turnsOver)
 {
+    const double takenSize = m_redTaken->width() / TakenPerRow / cell();
     double duration = view.seconds;
     for (const Position::Piece &piece : view.position.pieces()) {
         ChessPiece *picture = pictureOf(piece.id);
@@ -268,7 +270,7 @@ double ChessBoard::present(const View &view, bool turnsOver)
                            }) - taken.begin();
         const Position::Piece *before = m_shown.find(piece.id);
         const double delay = before && !before->isTaken() ? view.seconds : 0;
-        picture->glideTo(besideBoard(piece.isRed(), index), TakenSize, view.seconds, delay);
+        picture->glideTo(besideBoard(piece.isRed(), index), takenSize, view.seconds, delay);
         duration = std::max(duration, view.seconds + delay);
     }
     m_shown = view.position;

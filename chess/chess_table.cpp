@@ -287,6 +287,11 @@ QString ChessTable::resultText(const MatchResult &result) const
     return result.amount > 0 ? u"THẮNG"_s : result.amount < 0 ? u"THUA"_s : u"HÒA"_s;
 }
 
+QString ChessTable::amountText(qint64 amount) const
+{
+    return amount ? SeatedTable::amountText(amount) : QString();
+}
+
 void ChessTable::matchEnded(const QList<MatchResult> &results)
 {
     constexpr double BeforeResult = 1;

@@ -45,6 +45,7 @@ public:
 
     bool refuseMove(Command command, const QString &why) override;
     QString resultText(const MatchResult &result) const override;
+    QString amountText(qint64 amount) const override;
 
 Q_SIGNALS:
     void changed();

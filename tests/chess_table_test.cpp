@@ -24,8 +24,8 @@ struct Guest : TablePlayer {
     }
 };
 
-// Whoever takes a covered piece knows more of it than others.
-QStringList describe(const Position &position, const Rules &rules, bool withTaken = true)
+// That a piece was covered when it was taken matters to all but its owner, who plays red here.
+QStringList describe(const Position &position, const Rules &rules, bool isOwnRed, bool withTaken)
 {
     QStringList pieces;
     for (const Position::Piece &piece : position.pieces()) {
@@ -33,7 +33,7 @@ QStringList describe(const Position &position, const Rules &rules, bool withTake
             continue;
         const int kind = piece.isOpen ? int(rules.kindOf(piece.code)) : 0;
         pieces << u"%1=%2@%3%4"_s.arg(piece.id).arg(kind).arg(piece.square)
-                      .arg(piece.wasCovered ? u"!"_s : u""_s);
+                      .arg(piece.wasCovered && !(piece.isRed() && isOwnRed) ? u"!"_s : u""_s);
     }
     pieces.sort();
     return pieces;
@@ -69,14 +69,17 @@ struct ChessTableTest : MatchClient {
     const Position &position() const { return chess()->board()->position(); }
     Chess::Game &game() const { return static_cast<Chess::Game &>(*m_place->game); }
     const Rules &rules() const { return chess()->board()->rules(); }
-    QStringList seen(bool withTaken = true) const { return describe(position(), rules(), withTaken); }
+    QStringList seen(bool withTaken = true) const
+    {
+        return describe(position(), rules(), chess()->seats()->own(), withTaken);
+    }
     // What somebody would find who came to the table now.
     QStringList truth(int slot) const
     {
         OutMessage message("MOVE");
         game().writeBoard(message, slot);
         InMessage board(message.toBytes());
-        return describe(readBoard(board, rules()), rules());
+        return describe(readBoard(board, rules()), rules(), slot == 0, true);
     }
 
     QPointF at(int square) const
@@ -165,10 +168,12 @@ TEST_P(ChessMatchTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     live(1);
     EXPECT_EQ(seen(), truth(0));
     const auto &pieces = position().pieces();
-    const auto horse = std::find_if(pieces.begin(), pieces.end(), [this](const auto &piece) {
-        return piece.isRed() && !piece.isTaken() && rules().targets(position(), piece).size() > 2;
-    });
-    click(at(horse->square));
+    const auto ways = [this](const Position::Piece &piece) {
+        return piece.isRed() && !piece.isTaken() ? rules().targets(position(), piece).size() : -1;
+    };
+    const auto free = std::max_element(pieces.begin(), pieces.end(),
+                                       [=](auto &one, auto &other) { return ways(one) < ways(other); });
+    click(at(free->square));
     picture(u"chess_%1_match"_s.arg(code));
 
     const QStringList last = seen(false);
