@@ -340,13 +340,13 @@ ChessTable {
         }
         Story {
             visible: card.page === "story"
-            heading: table.story.heading ?? ""
-            details: table.story.details ?? ""
+            heading: table.story.heading
+            details: table.story.details
         }
         Story {
             visible: card.page === "end"
-            heading: table.story.endHeading ?? ""
-            details: table.story.endDetails ?? ""
+            heading: table.story.endHeading
+            details: table.story.endDetails
         }
     }
 }

@@ -339,11 +339,7 @@ void ChessTable::onMatchData(InMessage &reply)
     data.players = record->players;
     seats()->load(data);
     showBet(QString::number(record->bet));
-    const MatchStory story = tell(*record, game().title.toString(), m_isWestern);
-    m_story = {{u"heading"_s, story.heading},
-               {u"details"_s, story.details},
-               {u"endHeading"_s, story.endHeading},
-               {u"endDetails"_s, story.endDetails}};
+    m_story = tell(*record, game().title.toString(), m_isWestern);
     m_replay.load(m_board, record->moves);
     Q_EMIT changed();
     callLater(this, BeforeStory, [this] { m_card->open(u"story"_s); });

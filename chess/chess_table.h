@@ -24,7 +24,7 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
     Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
-    Q_PROPERTY(QVariantMap story MEMBER m_story NOTIFY changed)
+    Q_PROPERTY(MatchStory story READ story NOTIFY changed)
 
 public:
     explicit ChessTable(QQuickItem *parent = nullptr);
@@ -42,6 +42,7 @@ public:
     SlidingCard *card() const { return m_card; }
     ChessClocks *clocks() { return &m_clocks; }
     ChessReplay *replay() { return &m_replay; }
+    MatchStory story() const { return m_story; }
 
     bool refuseMove(Command command, const QString &why) override;
     QString resultText(const MatchResult &result) const override;
@@ -85,7 +86,7 @@ private:
     bool m_isSeenFromBlack = false;
     QString m_limits;
     QVariantList m_results;
-    QVariantMap m_story;
+    MatchStory m_story;
     std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
     RoutineHandle m_showingResult;
     bool m_isPausing = false; // before the owner can start again

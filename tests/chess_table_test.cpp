@@ -235,6 +235,9 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
     EXPECT_EQ(lan.play(81, 82), QString());
     ASSERT_TRUE(live(5, [&] { return position().moves() == 2; }));
+    session().push(OutMessage("HIGHLIGHT").writeByte(4));
+    live(0.8);
+    picture(u"chess_check"_s);
 
     session().push(OutMessage("ASK_DRAW")); // an offer that crosses his own
     click(u"Cầu hòa"_s);
@@ -265,6 +268,12 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     EXPECT_EQ(lan.move(OutMessage("START_MATCH")), QString());
     ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
     live(0.5);
+    clickIcon(u"back"_s); // after this match
+    live(0.5);
+    picture(u"chess_leave"_s);
+    click(u"Đồng ý"_s);
+    live(0.5);
+    EXPECT_TRUE(chess()->leaving()->isRegistered());
     carry(8, 0);
     live(0.5);
     EXPECT_EQ(chess()->card()->page(), u"promotion"_s);
@@ -281,7 +290,12 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     ASSERT_TRUE(live(5, [&] { return !position().at(8) && position().at(0)->code == -24; }));
     live(0.8);
     picture(u"chess_mate"_s);
-    ASSERT_TRUE(live(5, [&] { return result() == u"THẮNG"; }));
+    GlobalState::returnScene.clear();
+    ASSERT_TRUE(live(5, [&] { return !chess()->isPlaying; }));
+    EXPECT_EQ(GlobalState::returnScene, QString());
+    ASSERT_TRUE(live(5, [&] { return GlobalState::returnScene == u"ChessTable"; }));
+    EXPECT_FALSE(table.seats()[1].account);
+    EXPECT_GT(GlobalState::chipBalance, 500'000);
 }
 
 TEST_F(ChessTableTest, WhoWatchesSeesAllAndMovesNothing)
