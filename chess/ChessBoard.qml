@@ -32,8 +32,10 @@ ChessBoardElement {
         Mark {
             id: mark
 
+            readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.04
+
             z: -1
-            width: board.cell * (modelData.kind === "from" && !board.squares ? 0.6 : 1.04)
+            width: board.cell * (board.squares ? 1.04 : size)
             opacity: modelData.kind === "from" ? 0.6 : 0.85
             colors: [board.lights[modelData.kind]]
 

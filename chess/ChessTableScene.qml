@@ -159,6 +159,7 @@ ChessTable {
             id: board
 
             anchors.centerIn: parent
+            z: 1 // pieces fly over all that lies beside it
             width: table.western ? 912 : 846
             height: table.western ? 912 : 940
             squares: table.western

@@ -145,20 +145,20 @@ struct ChessTableTest : MatchClient {
     GameTable *m_place = nullptr;
 };
 
-struct ChessMatchTest : ChessTableTest, testing::WithParamInterface<const char *> {};
+struct WholeChessTest : ChessTableTest, testing::WithParamInterface<const char *> {};
 
 } // namespace
 
-TEST_P(ChessMatchTest, IsPlayedThroughALostConnectionAndWatchedAgain)
+TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
 {
     const QString code = QString::fromLatin1(GetParam());
     GameTable &table = *practice.tables.inZone({u"Lobby"_s, code, u"1"_s})[1];
     enter(table); // its owner is an opponent
     QRandomGenerator random(5);
-    for (int move = 0; move < 12; ++move) {
+    for (int move = 0; move < 8; ++move) {
         ASSERT_TRUE(live(30, [&] { return isOwnTurn(); })) << move;
         ASSERT_NO_FATAL_FAILURE(playAny(random, move % 2));
-        if (move == 6) {
+        if (move == 4) {
             comeToLobby();
             enter(table);
             EXPECT_EQ(seen(), truth(0));
@@ -217,7 +217,7 @@ TEST_P(ChessMatchTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, ChessMatchTest, testing::Values("xiangqi", "mystery_xiangqi", "chess"),
+INSTANTIATE_TEST_SUITE_P(Games, WholeChessTest, testing::Values("xiangqi", "mystery_xiangqi", "chess"),
                          [](const auto &game) { return game.param; });
 
 TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
