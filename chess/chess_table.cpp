@@ -1,6 +1,7 @@
 #include "chess/chess_table.h"
 
 #include "chess/board_data.h"
+#include "chess/table_limits.h"
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "engine/device/settings.h"
@@ -65,39 +66,20 @@ void ChessTable::openLive()
 
     GlobalState::clientMode = GlobalState::clientTargetMode;
     SeatedTable::created();
-    const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(GlobalState::chessPlacePath);
-    server().ask(question, this, [this](InMessage &reply) { onTableOptions(reply); });
+    const QString &place = GlobalState::chessPlacePath;
+    server().ask(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
+                 [this](InMessage &reply) { onTableData(reply); });
 }
 
-void ChessTable::onTableOptions(InMessage &reply)
+void ChessTable::onTableData(InMessage &reply)
 {
-    reply.readAscii();
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        reply.readLong(); // the seats know the players better
-        reply.readAscii();
-        reply.readAscii();
-        reply.readShort();
-        reply.readLong();
-        reply.readLong();
-        reply.readLong();
-        reply.readByte();
-    }
-    QHash<QString, int> options;
-    static const QRegularExpression number(u"-?\\d+"_s);
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        const QString name = reply.readAscii();
-        options[name] = number.match(reply.readString()).captured().toInt();
-    }
-    reply.readByte();
-    const int bet = reply.readByte();
-    if (!reply.isOk())
+    const std::optional<TableLimits> limits = readTableLimits(reply);
+    if (!limits)
         return;
-    showBet(u"-%1"_s.arg(bet));
-    GlobalState::chessGameMinutes = options.value(u"matchDuration"_s);
-    GlobalState::chessMoveSeconds = options.value(u"turnDuration"_s);
-    const int turn = GlobalState::chessMoveSeconds;
-    const QString perMove = std::abs(turn) == 1 ? u"∞"_s : QString::number(turn / 60);
-    m_limits = u"%1'/ván\n%2'/nước"_s.arg(GlobalState::chessGameMinutes).arg(perMove);
+    showBet(u"-%1"_s.arg(limits->betLevel));
+    GlobalState::chessGameMinutes = limits->matchMinutes;
+    GlobalState::chessMoveSeconds = limits->moveSeconds;
+    m_limits = limits->text();
     Q_EMIT changed();
     if (GlobalState::clientMode == 1 && !seats()->own())
         changeClientMode(1);
@@ -131,7 +113,8 @@ void ChessTable::updateControls()
 {
     m_isSeated = seats()->own();
     m_isInMatch = isPlaying && m_isSeated;
-    m_canStart = !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
+    m_canStart =
+        !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     Q_EMIT changed();
 }

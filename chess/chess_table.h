@@ -62,7 +62,7 @@ protected:
 private:
     void openLive();
     void openReplay();
-    void onTableOptions(InMessage &reply);
+    void onTableData(InMessage &reply);
     void onMatchData(InMessage &reply);
 
     void onMove(InMessage &push);
