@@ -67,8 +67,9 @@ bool ChessReplay::step(Way way, double flight)
         const bool isMover = (step->piece > 0) == reveal.isRed;
         changes << Position::Change{isMover ? step->piece : step->victim, reveal.code};
     }
-    if (move.promotion)
-        changes << Position::Change{step->piece, step->piece > 0 ? move.promotion : -move.promotion};
+    const int promotion = step->piece > 0 ? move.promotion : -move.promotion;
+    if (promotion)
+        changes << Position::Change{step->piece, promotion};
     return m_board->play(move.from, move.to, changes, flight);
 }
 

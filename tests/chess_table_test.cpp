@@ -56,7 +56,7 @@ struct ChessTableTest : MatchClient {
                                        .writeString({})
                                        .writeByte(mode);
         server().send(request, &window, [this](InMessage &) { load(); });
-        ASSERT_TRUE(waitFor([&] { return chess() && !chess()->board()->position().pieces().isEmpty(); }));
+        ASSERT_TRUE(waitFor([&] { return chess() && !position().pieces().isEmpty(); }));
         live(0.3);
     }
     void load()
@@ -86,7 +86,8 @@ struct ChessTableTest : MatchClient {
     {
         const ChessBoard *board = chess()->board();
         const Rules &rules = board->rules();
-        const int seen = board->owner() == ChessBoard::Side::Black ? rules.squares() - 1 - square : square;
+        const bool isTurned = board->owner() == ChessBoard::Side::Black;
+        const int seen = isTurned ? rules.squares() - 1 - square : square;
         const double cell = board->width() / rules.columns;
         return board->mapToScene({(seen % rules.columns + 0.5) * cell,
                                   board->height() - (seen / rules.columns + 0.5) * cell});
@@ -171,8 +172,9 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     const auto ways = [this](const Position::Piece &piece) {
         return piece.isRed() && !piece.isTaken() ? rules().targets(position(), piece).size() : -1;
     };
-    const auto free = std::max_element(pieces.begin(), pieces.end(),
-                                       [=](auto &one, auto &other) { return ways(one) < ways(other); });
+    const auto free = std::max_element(pieces.begin(), pieces.end(), [=](auto &one, auto &other) {
+        return ways(one) < ways(other);
+    });
     click(at(free->square));
     picture(u"chess_%1_match"_s.arg(code));
 
@@ -217,7 +219,8 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, WholeChessTest, testing::Values("xiangqi", "mystery_xiangqi", "chess"),
+INSTANTIATE_TEST_SUITE_P(Games, WholeChessTest,
+                         testing::Values("xiangqi", "mystery_xiangqi", "chess"),
                          [](const auto &game) { return game.param; });
 
 TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
