@@ -261,7 +261,7 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
     answer.writeByte(ownSlot < 0 ? 0 : m_seats[ownSlot].state);
 
     answer.writeByte(0); // nobody has points from a match before
-    if (game && (m_isPlaying || game->hasBoardBetweenMatches()))
+    if (game && (m_isPlaying || game->keepsBoard()))
         game->writeBoard(answer, ownSlot);
     else
         answer.writeByte(0);

@@ -40,7 +40,7 @@ public:
     // Its pieces stand there between the matches too, it has clocks of its own, and nobody plays on
     // for who leaves.
     virtual bool isBoardGame() const { return false; }
-    virtual bool hasBoardBetweenMatches() const { return isBoardGame(); }
+    virtual bool keepsBoard() const { return isBoardGame(); }
     // Whose turn it is, what is left of it, and of his clock.
     virtual void writeTurn(OutMessage &) const {}
     // How far somebody has come in this game.

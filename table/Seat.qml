@@ -182,7 +182,7 @@ SeatElement {
     }
     Badge {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
-        visible: seat.inTurn
+        visible: seat.secondsLeft
         text: seat.secondsLeft
     }
     ChipPile {

@@ -10,6 +10,7 @@ Item {
     required property SeatedTable table
     required property var spots
     property string rules
+    property string backdrop: `qrc:/Table/art/table_${table.cloth}.svg`
     property alias felt: felt
     property alias seats: seats
     property alias card: felt.card
@@ -36,7 +37,7 @@ Item {
     anchors.fill: parent
 
     WindowFill {
-        Picture { anchors.fill: parent; source: `qrc:/Table/art/table_${frame.table.cloth}.svg` }
+        Picture { anchors.fill: parent; source: frame.backdrop }
     }
     Item { id: ground; anchors.fill: parent }
     Felt {
@@ -61,7 +62,7 @@ Item {
         IconButton {
             icon: "back"
             face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
-            onClicked: frame.table.leaving.showNoti()
+            onClicked: frame.table.goBack()
         }
         Label {
             height: Theme.touch

@@ -19,11 +19,19 @@ void Leaving::setRegistered(bool registered)
 
 void Leaving::showNoti()
 {
-    if (!m_table->holdsPlayer()) {
+    if (!m_table->holdsPlayer())
         backToTableList();
-        return;
-    }
+    else if (style.asksFirst && !m_isRegistered)
+        Q_EMIT asked();
+    else
+        changeMind();
+}
+
+void Leaving::changeMind()
+{
     setRegistered(!m_isRegistered);
+    if (style.tellsServer)
+        server().send(OutMessage("SET_CLIENT_MODE").writeByte(!m_isRegistered), m_table, {});
     m_notice.show(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s,
                   2);
 }
@@ -54,8 +62,9 @@ void Leaving::leave(const std::function<void()> &onRefused)
         if (how == RequestEnd::Refused)
             onRefused();
     };
+    const int mode = style.tellsServer ? GlobalState::clientMode : 0;
     server().send(
-        OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0), this,
+        OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
         [this](InMessage &) { openTableList(m_table->game().left); }, onFailed);
 }
 
@@ -75,6 +84,6 @@ void Leaving::openTableList(QLatin1StringView cameFrom)
         return;
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
-    GlobalState::returnScene = cameFrom;
-    Scenes::instance().load(u"TableList"_s);
+    GlobalState::returnScene = style.cameFrom.isEmpty() ? cameFrom : style.cameFrom;
+    Scenes::instance().load(m_table->game().entry);
 }

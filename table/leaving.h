@@ -4,6 +4,13 @@
 
 class SeatedTable;
 
+// How a game lets its players go.
+struct LeavingStyle {
+    bool asksFirst = false;   // in a match, whether he means it
+    bool tellsServer = false; // that he gets up when the match is over
+    QLatin1StringView cameFrom = {}; // as the list knows the table; else the game says it
+};
+
 // The ways back to the table list: at once, after the match that holds the player, or because the
 // server has put him out.
 class Leaving : public QObject {
@@ -17,6 +24,7 @@ public:
 
     // The leave control. In a match it registers the player to leave afterwards, or takes that back.
     Q_INVOKABLE void showNoti();
+    Q_INVOKABLE void changeMind();
     // Asks the server, once at a time. If it refuses, the table goes on.
     void backToTableList();
     // There is no table to go on with; the list says why.
@@ -28,8 +36,12 @@ public:
     void setRegistered(bool registered);
     PassingText *notice() { return &m_notice; }
 
+    LeavingStyle style;
+
 Q_SIGNALS:
     void changed();
+    // The game asks, and answers with changeMind().
+    void asked();
 
 private:
     void leave(const std::function<void()> &onRefused);

@@ -68,6 +68,7 @@ void Seat::setOwner(bool isOwner)
 
 void Seat::startTurn(int length, int elapsed)
 {
+    m_isInTurn = true;
     m_turnLength = length;
     m_turnEnd = FrameClock::instance().bootTime() + length - elapsed;
     m_turn.start(this, drainRing(), RoutineEnds::WhenDestroyed);
@@ -86,6 +87,7 @@ Routine Seat::drainRing()
 
 void Seat::endTurn()
 {
+    m_isInTurn = false;
     m_turnLength = 0;
     m_turn.stop();
     Q_EMIT turnChanged();

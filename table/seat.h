@@ -54,9 +54,10 @@ public:
     bool isOwner() const { return m_player.isOwner; }
     void setOwner(bool isOwner);
 
+    // Without a length he has all the time he likes.
     void startTurn(int length, int elapsed);
     void endTurn();
-    bool isInTurn() const { return m_turnLength > 0; }
+    bool isInTurn() const { return m_isInTurn; }
     double turnLeft() const;
     int secondsLeft() const;
 
@@ -116,6 +117,7 @@ private:
     double m_cardSize = LyingSize;
     ChipPile *m_bet = nullptr;
     SeatPlayer m_player;
+    bool m_isInTurn = false;
     double m_turnLength = 0;
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_turn;

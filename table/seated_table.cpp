@@ -32,12 +32,11 @@ void SeatedTable::created()
     getTableDataEx();
 }
 
-// The table list knows either the amount or its position in the list of bets.
 void SeatedTable::showBet(const QString &bet)
 {
     if (!bet.startsWith(u'-')) {
         const qint64 amount = GameUtil::parseMoney(bet).value_or(0);
-        m_title = u"%1 - %2 Gold"_s.arg(m_name, GameUtil::formatMoney(amount));
+        m_title = titleForm.arg(m_name, GameUtil::formatMoney(amount));
         Q_EMIT titleChanged();
         return;
     }
@@ -82,7 +81,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     TableData data = readTableData(reply);
     if (const auto [slot, left, whole] = data.turn; tellsTimeLeft)
         data.turn = {slot, std::max(left, whole), std::max(0, whole - left)};
-    const bool hasBoard = data.isPlaying || hasBoardBetweenMatches;
+    const bool hasBoard = data.isPlaying || keepsBoard;
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
@@ -254,10 +253,10 @@ qint64 SeatedTable::tableBet()
     return std::max<qint64>(0, GameUtil::parseMoney(GlobalState::betText).value_or(0));
 }
 
-void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
+bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
 {
     if (m_move)
-        return;
+        return false;
     m_move = move.command();
     const auto onReply = [=, this](InMessage &) {
         m_move.reset();
@@ -270,6 +269,7 @@ void SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
             enterState(m_state);
     };
     server().send(move, this, onReply, onFailed, false);
+    return true;
 }
 
 bool SeatedTable::refuseMove(Command command, const QString &why)

@@ -31,6 +31,7 @@ public:
     // The name stands in front of the bet.
     SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
+    Q_INVOKABLE virtual void goBack() { m_leaving.showNoti(); }
     Q_INVOKABLE void showPlayerInfo(Seat *seat);
     Q_INVOKABLE void showChatBox();
     Q_INVOKABLE void openSettingPanel();
@@ -65,8 +66,9 @@ public:
     // As the game has it.
     bool ownerCanKick = false;
     bool sharesState = false; // all players are in that of the table
-    bool hasBoardBetweenMatches = false;
+    bool keepsBoard = false;  // it is there between the matches too
     bool tellsTimeLeft = false; // and then the whole time, in its data
+    QString titleForm = QStringLiteral("%1 - %2 Gold");
     MatchEndStyle endStyle;
     QString startSound = QStringLiteral("card_start");
 
@@ -92,6 +94,8 @@ protected:
     bool isSecondTap() const;
 
     void setState(const TableState &state);
+    // The table list knows either the amount or its position in the list of bets.
+    void showBet(const QString &bet);
     virtual void startTurn(const Turn &turn);
     // The next match begins in so many seconds; 0 for none.
     virtual void countDown(int seconds);
@@ -106,9 +110,9 @@ protected:
     // In chips; 0 until it is known.
     static qint64 tableBet();
 
-    // One move at a time: the next one waits for the answer. After a refusal he can do again what
-    // his state allows.
-    void sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
+    // One move at a time: until its answer the next one is not sent. After a refusal he can do
+    // again what his state allows.
+    bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
 
     template <class Table>
     void listen(Command command, void (Table::*handler)(InMessage &))
@@ -117,7 +121,6 @@ protected:
     }
 
 private:
-    void showBet(const QString &bet);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);

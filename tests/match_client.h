@@ -12,7 +12,8 @@ struct MatchClient : ClientTest {
     {
         practice.timetable.runByHand();
         logIn();
-        openList();
+        if (!game.isEmpty())
+            openList();
     }
 
     void openList()
@@ -69,8 +70,8 @@ struct MatchClient : ClientTest {
                   return card && card->isVisible() && card->id() == id;
               })->mapToScene({25, 120}));
     }
-    // The connection is lost, and he finds his way back to the table.
-    void comeBack()
+    // The connection is lost, and he logs in again.
+    void comeToLobby()
     {
         practice.dropEverybody();
         ASSERT_TRUE(waitFor(QStringLiteral("Đăng nhập lại")));
@@ -78,6 +79,10 @@ struct MatchClient : ClientTest {
         click(QStringLiteral("Đăng nhập lại"));
         ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
         logIn();
+    }
+    void comeBack()
+    {
+        comeToLobby();
         openList();
         enterTable();
     }

@@ -11,7 +11,7 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÃ“C Ä
 {
     ownerCanKick = true;
     sharesState = true;
-    hasBoardBetweenMatches = true;
+    keepsBoard = true;
     tellsTimeLeft = true;
     startSound = u"start_match"_s;
 }

@@ -17,7 +17,7 @@ public:
     void writeStates(OutMessage &answer) const override;
     void writeBoard(OutMessage &answer, int slot) const override;
     void tellRest(Session &session) const override;
-    bool hasBoardBetweenMatches() const override { return true; }
+    bool keepsBoard() const override { return true; }
     Clock clock() const override { return Clock::LeftAndLength; }
 
     enum State { Between, Shaking = 2, Betting, Selling, Buying };

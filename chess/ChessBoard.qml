@@ -1,0 +1,65 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Chess
+
+ChessBoardElement {
+    id: board
+
+    property bool squares // or lines that cross
+    readonly property var lights: ({
+        from: Theme.gold, to: Theme.gold, chosen: Theme.good, check: Theme.bad
+    })
+
+    component Mark: Surface {
+        required property var modelData
+
+        x: modelData.x - width / 2
+        y: modelData.y - height / 2
+        height: width
+        radius: board.squares ? 10 : width / 2
+    }
+
+    piece: ChessPiece {
+        width: board.cell * 0.97
+        height: width
+    }
+
+    Repeater {
+        model: board.marks
+
+        Mark {
+            id: mark
+
+            readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.04
+
+            z: -1
+            width: board.cell * (board.squares ? 1.04 : size)
+            opacity: modelData.kind === "from" ? 0.6 : 0.85
+            colors: [board.lights[modelData.kind]]
+
+            SequentialAnimation on opacity {
+                running: mark.modelData.kind === "check"
+                loops: 6
+
+                NumberAnimation { to: 0.35; duration: 250 }
+                NumberAnimation { to: 1; duration: 250 }
+            }
+        }
+    }
+    Repeater {
+        model: board.targets
+
+        Mark {
+            readonly property bool isPrey: modelData.kind === "prey"
+
+            z: 3
+            width: board.cell * (isPrey ? 1.02 : 0.32)
+            radius: isPrey && board.squares ? 10 : width / 2
+            line: isPrey ? Theme.bad : Theme.text
+            lineWidth: isPrey ? 7 : 3
+            colors: [isPrey ? Theme.clear : Theme.good]
+        }
+    }
+}

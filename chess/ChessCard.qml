@@ -1,0 +1,183 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Chess
+
+// All that the table asks and tells on a card.
+SlidingCard {
+    id: card
+
+    required property ChessTable table
+
+    title: ({
+        leave: "Rời bàn",
+        surrender: "Xin thua",
+        promotion: "Phong cấp cho Tốt",
+        result: "Kết quả",
+        story: "Thông tin ván cờ",
+        end: "Kết thúc ván cờ"
+    })[card.page] ?? ""
+
+    component Question: Item {
+        id: question
+
+        property alias text: text.text
+
+        signal agreed
+
+        anchors.fill: parent
+
+        Label {
+            id: text
+
+            width: parent.width
+            height: 260
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            spacing: Theme.padding
+
+            Button {
+                width: 320
+                text: "Đồng ý"
+                face: Theme.redFace
+                onClicked: question.agreed()
+            }
+            Button { width: 320; text: "Chơi tiếp"; onClicked: card.close() }
+        }
+    }
+    component Story: Item {
+        property alias heading: heading.markup
+        property alias details: details.markup
+
+        anchors.fill: parent
+
+        Label {
+            id: heading
+
+            width: parent.width
+            height: 190
+            color: Theme.gold
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: details
+
+            anchors { fill: parent; topMargin: 200 }
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignTop
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Question {
+        visible: card.page === "leave"
+        text: "Ván cờ đang diễn ra. Bạn có muốn rời bàn khi ván này kết thúc không?"
+        onAgreed: {
+            card.table.leaving.changeMind()
+            card.close()
+        }
+    }
+    Question {
+        visible: card.page === "surrender"
+        text: "Bạn có chắc muốn xin thua ván này không?"
+        onAgreed: card.table.surrender()
+    }
+    Row {
+        anchors.centerIn: parent
+        visible: card.page === "promotion"
+        spacing: Theme.gap
+
+        Repeater {
+            model: ["queen", "rook", "bishop", "horse"]
+
+            ButtonElement {
+                id: choice
+
+                required property string modelData
+                required property int index
+
+                width: 196
+                height: 230
+                onClicked: card.table.promote(index + 1)
+
+                Well { anchors.fill: parent }
+                Picture {
+                    anchors.centerIn: parent
+                    width: 170
+                    height: 170
+                    source: `qrc:/Chess/art/western/${card.table.seenFromBlack ? "black" : "white"}_${choice.modelData}.svg`
+                }
+            }
+        }
+    }
+    Column {
+        anchors.centerIn: parent
+        visible: card.page === "result"
+        spacing: Theme.padding
+
+        Repeater {
+            model: card.table.results
+
+            Surface {
+                id: row
+
+                required property var modelData
+
+                width: 860
+                height: 170
+                radius: Theme.radius
+                line: modelData.won ? Theme.gold : Theme.panelLine
+                lineWidth: modelData.won ? 4 : 2
+                colors: [Theme.panelDark, Theme.night]
+
+                Avatar {
+                    x: 32
+                    anchors.verticalCenter: parent.verticalCenter
+                    source: row.modelData.avatar
+                }
+                Label {
+                    x: 184
+                    width: 270
+                    height: parent.height
+                    text: row.modelData.name
+                    fontSizeMode: Text.HorizontalFit
+                }
+                Label {
+                    x: 464
+                    width: 170
+                    height: parent.height
+                    text: row.modelData.text
+                    color: row.modelData.won ? Theme.gold : Theme.textSoft
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    x: 640
+                    width: 190
+                    height: parent.height
+                    text: row.modelData.amount
+                    color: row.modelData.won ? Theme.good : Theme.text
+                    fontSize: Theme.heading
+                    fontSizeMode: Text.HorizontalFit
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignRight
+                }
+            }
+        }
+    }
+    Story {
+        visible: card.page === "story"
+        heading: card.table.story.heading
+        details: card.table.story.details
+    }
+    Story {
+        visible: card.page === "end"
+        heading: card.table.story.endHeading
+        details: card.table.story.endDetails
+    }
+}

@@ -1,0 +1,181 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Table
+import Chess
+
+ChessTable {
+    id: table
+
+    width: 1706
+    height: 960
+    felt: frame.felt
+    seats: frame.seats
+    board: board
+    card: card
+
+    // Pieces that have been taken lie in it.
+    component Tray: Element {
+        anchor: Qt.point(0, 0)
+        pivot: Qt.point(0, 0)
+        width: 336
+        height: 168
+
+        Surface {
+            anchors { fill: parent; margins: -8 }
+            radius: Theme.radius
+            line: Theme.gloss
+            lineWidth: 2
+            colors: [Theme.dim]
+        }
+    }
+    component Clock: Surface {
+        id: clock
+
+        property int slot
+        readonly property bool isRunning: table.clocks.running === slot
+        readonly property bool isBelow: (slot === 0) !== table.seenFromBlack
+
+        x: 1338
+        y: isBelow ? 764 : 160
+        visible: table.clocks.texts[slot]
+        width: 142
+        height: 70
+        radius: 20
+        line: isRunning ? Theme.gold : Theme.panelLine
+        lineWidth: isRunning ? 4 : 2
+        colors: [Theme.panelDark, Theme.night]
+
+        Label {
+            anchors.centerIn: parent
+            text: table.clocks.texts[clock.slot]
+            color: clock.isRunning ? Theme.gold : Theme.text
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+        }
+    }
+    component Key: IconButton {
+        property string key
+
+        onClicked: table.replay.press(key)
+    }
+
+    TableFrame {
+        id: frame
+
+        table: table
+        backdrop: "qrc:/Chess/art/room.svg"
+        felt.prepared: 0
+        remarkAt: 442
+        rules: table.western
+               ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô sáng; hoặc kéo quân đến đó.\n"
+                 + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa di chuyển.\n"
+                 + "• Tốt đến hàng cuối được phong Hậu, Xe, Tượng hoặc Mã.\n"
+                 + "• Hết nước đi mà không bị chiếu thì hòa.\n"
+                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+               : "Mỗi bên có 16 quân. Ai chiếu bí Tướng của đối thủ thì thắng.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm sáng; hoặc kéo quân đến đó.\n"
+                 + "• Hai Tướng không được đối mặt nhau trên cùng một cột trống.\n"
+                 + "• Hết nước đi thì thua. Không được chiếu mãi.\n"
+                 + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
+                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+        spots: [
+            { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0 },
+            { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0 }
+        ]
+
+        Picture {
+            anchors.centerIn: parent
+            width: table.western ? 956 : 862
+            height: 956
+            source: `qrc:/Chess/art/board_${table.western ? "western" : "chinese"}.svg`
+        }
+        Tray { id: blackTaken; place: Qt.point(20, 566) }
+        Tray { id: redTaken; place: Qt.point(20, 20) }
+        Label {
+            x: 24
+            y: 120
+            height: 92
+            text: table.limits
+            color: Theme.textSoft
+        }
+        ChessBoard {
+            id: board
+
+            anchors.centerIn: parent
+            z: 1 // pieces fly over all that lies beside it
+            width: table.western ? 912 : 846
+            height: table.western ? 912 : 940
+            squares: table.western
+            redTaken: redTaken
+            blackTaken: blackTaken
+        }
+        Clock { slot: 0 }
+        Clock { slot: 1 }
+
+        Column {
+            x: 38
+            y: 475
+            visible: table.inMatch
+
+            Button {
+                width: 300
+                text: "Cầu hòa"
+                face: Theme.quietFace
+                onClicked: table.offerDraw()
+            }
+            Button {
+                width: 300
+                text: "Xin thua"
+                face: Theme.redFace
+                onClicked: card.open("surrender")
+            }
+        }
+        Column {
+            x: 38
+            y: 583 - height / 2
+            visible: !table.isReplay && !table.inMatch
+
+            Button {
+                width: 300
+                visible: table.canStart
+                text: "Bắt đầu"
+                face: Theme.greenFace
+                onClicked: table.startMatch()
+            }
+            Button {
+                width: 300
+                text: table.seated ? "Đứng dậy" : "Ngồi vào bàn"
+                face: Theme.quietFace
+                onClicked: table.changeClientMode(table.seated ? 0 : 1)
+            }
+            Button {
+                width: 300
+                text: "Ván đã chơi"
+                face: Theme.quietFace
+                onClicked: table.openHistory()
+            }
+        }
+        Grid {
+            x: 26
+            y: 475
+            visible: table.isReplay
+            columns: 3
+
+            Key { key: "pre"; icon: "arrow_left" }
+            Key {
+                key: table.replay.running ? "pause" : "play"
+                icon: key
+                face: Theme.greenFace
+            }
+            Key { key: "next"; icon: "arrow_right" }
+            Key { key: "first"; icon: "first" }
+            IconButton { icon: "info"; onClicked: card.open("story") }
+            Key { key: "last"; icon: "last" }
+        }
+    }
+
+    ChessCard { id: card; table: table }
+}

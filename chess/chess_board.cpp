@@ -1,0 +1,279 @@
+#include "chess/chess_board.h"
+
+#include <QQmlContext>
+
+using namespace Qt::StringLiterals;
+
+static constexpr int TakenPerRow = 6;
+
+void ChessBoard::created()
+{
+    touch()->draggable = true;
+    connect(touch(), &Touch::pressed, this, [this] { m_grabbed = squareAt(touch()->point()); });
+    connect(touch(), &Touch::clicked, this, &ChessBoard::tap);
+    connect(touch(), &Touch::dragBegan, this, &ChessBoard::lift);
+    connect(touch(), &Touch::dragged, this, [this] {
+        const QPointF finger = mapFromScene(touch()->point());
+        if (m_lifted)
+            m_lifted->setPlace({finger.x(), height() - finger.y()});
+    });
+    connect(touch(), &Touch::dragEnded, this, &ChessBoard::drop);
+}
+
+double ChessBoard::cell() const
+{
+    return m_rules ? width() / m_rules->columns : 0;
+}
+
+QPointF ChessBoard::middleOf(int square) const
+{
+    const int seen = m_owner == Side::Black ? m_rules->squares() - 1 - square : square;
+    const int row = seen / m_rules->columns;
+    const int column = seen % m_rules->columns;
+    return QPointF(column + 0.5, row + 0.5) * cell();
+}
+
+int ChessBoard::squareAt(QPointF windowPoint) const
+{
+    const QPointF point = mapFromScene(windowPoint);
+    if (!boundingRect().contains(point))
+        return -1;
+    const int column = std::min(int(point.x() / cell()), m_rules->columns - 1);
+    const int row = std::min(int((height() - point.y()) / cell()), m_rules->rows - 1);
+    const int seen = row * m_rules->columns + column;
+    return m_owner == Side::Black ? m_rules->squares() - 1 - seen : seen;
+}
+
+// In rows, from the upper left.
+QPointF ChessBoard::besideBoard(bool isRed, qsizetype index) const
+{
+    const Element *place = isRed ? m_redTaken : m_blackTaken;
+    const QPointF corner = mapFromItem(place, QPointF());
+    const double step = place->width() / TakenPerRow;
+    const QPointF middle =
+        corner + QPointF(index % TakenPerRow + 0.5, index / TakenPerRow + 0.5) * step;
+    return {middle.x(), height() - middle.y()};
+}
+
+QVariantMap ChessBoard::mark(int square, const QString &kind) const
+{
+    const QPointF middle = middleOf(square);
+    return {{u"x"_s, middle.x()}, {u"y"_s, height() - middle.y()}, {u"kind"_s, kind}};
+}
+
+QVariantList ChessBoard::marks() const
+{
+    QVariantList marks;
+    const Position::Step last = m_shown.last();
+    if (last.piece)
+        marks << mark(last.from, u"from"_s) << mark(last.to, u"to"_s);
+    if (const Position::Piece *chosen = m_position.find(m_chosen); chosen && !chosen->isTaken())
+        marks << mark(chosen->square, u"chosen"_s);
+    if (m_warned >= 0)
+        marks << mark(m_warned, u"check"_s);
+    return marks;
+}
+
+QVariantList ChessBoard::targets() const
+{
+    QVariantList targets;
+    for (const int square : m_lit)
+        targets << mark(square, m_position.at(square) ? u"prey"_s : u"free"_s);
+    return targets;
+}
+
+void ChessBoard::setOwner(Side side)
+{
+    if (side == m_owner)
+        return;
+    m_owner = side;
+    choose(nullptr);
+    settle();
+}
+
+bool ChessBoard::isOwn(const Position::Piece &piece) const
+{
+    return m_owner == (piece.isRed() ? Side::Red : Side::Black);
+}
+
+void ChessBoard::choose(const Position::Piece *piece)
+{
+    m_chosen = piece ? piece->id : 0;
+    m_lit = piece ? m_rules->targets(m_position, *piece) : QList<int>();
+    Q_EMIT changed();
+    if (piece)
+        Q_EMIT chosen(*piece);
+}
+
+void ChessBoard::tap()
+{
+    const int square = squareAt(touch()->point());
+    const Position::Piece *chosen = m_position.find(m_chosen);
+    const Position::Piece *tapped = m_position.at(square);
+    if (chosen && m_lit.contains(square)) {
+        if (isOwn(*chosen))
+            Q_EMIT wished(chosen->square, square);
+        else
+            choose(nullptr);
+    } else {
+        choose(tapped == chosen ? nullptr : tapped);
+    }
+}
+
+void ChessBoard::lift()
+{
+    const Position::Piece *grabbed = m_position.at(m_grabbed);
+    if (!grabbed || !isOwn(*grabbed))
+        return;
+    choose(grabbed);
+    m_lifted = pictureOf(grabbed->id);
+    m_lifted->glideTo(m_lifted->place(), 1.15, 0);
+    m_lifted->setZ(2);
+}
+
+void ChessBoard::drop()
+{
+    ChessPiece *lifted = std::exchange(m_lifted, nullptr);
+    if (!lifted)
+        return;
+    const int square = squareAt(touch()->point());
+    if (!m_lit.contains(square)) {
+        settle();
+        return;
+    }
+    lifted->glideTo(middleOf(square), 1, 0.1); // there it waits for the server
+    choose(nullptr);
+    Q_EMIT wished(m_grabbed, square);
+}
+
+void ChessBoard::settle()
+{
+    m_lifted = nullptr;
+    if (m_rules && !isMoving())
+        present({m_position, MoveSeconds});
+}
+
+void ChessBoard::warn(int square)
+{
+    constexpr double Seconds = 4;
+    m_warning.stop();
+    m_warned = square;
+    Q_EMIT changed();
+    m_warning = callLater(this, Seconds, [this] {
+        m_warned = -1;
+        Q_EMIT changed();
+    });
+}
+
+ChessPiece *ChessBoard::pictureOf(int id)
+{
+    ChessPiece *&picture = m_pictures[id];
+    if (!picture) {
+        picture = qobject_cast<ChessPiece *>(m_look->beginCreate(m_look->creationContext()));
+        picture->setParent(this);
+        picture->setParentItem(this);
+        picture->setAnchor({0, 0});
+        m_look->completeCreate();
+    }
+    return picture;
+}
+
+QString ChessBoard::faceOf(const Position::Piece &piece) const
+{
+    static const QString kinds[] = {u"covered"_s,  u"king"_s,   u"queen"_s, u"advisor"_s,
+                                    u"elephant"_s, u"bishop"_s, u"rook"_s,  u"cannon"_s,
+                                    u"horse"_s,    u"pawn"_s};
+    const bool isWestern = m_rules->rows == m_rules->columns;
+    const Rules::Kind kind = piece.isOpen ? m_rules->kindOf(piece.code) : Rules::Kind::None;
+    const QString side = !piece.isRed() ? u"black"_s : isWestern ? u"white"_s : u"red"_s;
+    return u"qrc:/Chess/art/%1/%2_%3.svg"_s.arg(isWestern ? u"western"_s : u"chinese"_s, side,
+                                                 kinds[int(kind)]);
+}
+
+void ChessBoard::lay(const Position &position, double seconds)
+{
+    m_following.stop();
+    m_views.clear();
+    m_lifted = nullptr;
+    m_warning.stop();
+    m_warned = -1;
+    m_position = position;
+    choose(nullptr);
+    for (auto picture = m_pictures.begin(); picture != m_pictures.end();) {
+        if (position.find(picture.key())) {
+            ++picture;
+        } else {
+            delete picture.value();
+            picture = m_pictures.erase(picture);
+        }
+    }
+    present({position, seconds}, false);
+}
+
+bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, double seconds)
+{
+    const std::optional<Position::Step> step = m_rules->step(m_position, from, to);
+    if (!step)
+        return false;
+    m_position.play(*step, changes);
+    follow(seconds);
+    return true;
+}
+
+void ChessBoard::change(const Position::Change &change)
+{
+    m_position.change(change);
+    follow(MoveSeconds);
+}
+
+void ChessBoard::takeBack(double seconds)
+{
+    if (m_position.takeBack())
+        follow(seconds);
+}
+
+void ChessBoard::follow(double seconds)
+{
+    m_lifted = nullptr;
+    choose(nullptr);
+    m_views << View{m_position, seconds};
+    if (!m_following.isRunning())
+        m_following.start(this, showViews(), RoutineEnds::WhenDestroyed);
+}
+
+Routine ChessBoard::showViews()
+{
+    while (!m_views.isEmpty()) {
+        const double duration = present(m_views.takeFirst());
+        co_await seconds(duration);
+    }
+}
+
+// What is taken leaves when the other piece has come.
+double ChessBoard::present(const View &view, bool turnsOver)
+{
+    const double takenSize = m_redTaken->width() / TakenPerRow / cell();
+    double duration = view.seconds;
+    for (const Position::Piece &piece : view.position.pieces()) {
+        ChessPiece *picture = pictureOf(piece.id);
+        picture->setFace(faceOf(piece), turnsOver);
+        picture->setMarked(piece.isTaken() && piece.wasCovered && !isOwn(piece));
+        if (!piece.isTaken()) {
+            const bool moves = picture->place() != middleOf(piece.square);
+            picture->setZ(moves && view.seconds > 0 ? 1 : 0);
+            picture->glideTo(middleOf(piece.square), 1, moves ? view.seconds : 0);
+            continue;
+        }
+        const QList<Position::Piece> taken = view.position.taken(piece.isRed());
+        const auto index = std::find_if(taken.begin(), taken.end(), [&](const auto &other) {
+                               return other.id == piece.id;
+                           }) - taken.begin();
+        const Position::Piece *before = m_shown.find(piece.id);
+        const double delay = before && !before->isTaken() ? view.seconds : 0;
+        picture->glideTo(besideBoard(piece.isRed(), index), takenSize, view.seconds, delay);
+        duration = std::max(duration, view.seconds + delay);
+    }
+    m_shown = view.position;
+    Q_EMIT changed();
+    return duration;
+}

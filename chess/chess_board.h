@@ -1,0 +1,101 @@
+#pragma once
+
+#include "chess/chess_piece.h"
+#include "chess/rules.h"
+#include "engine/controller.h"
+
+#include <QQmlComponent>
+
+// The board of a match with its pieces, those that have been taken beside it, and what is lit on
+// it. It always knows the position as it is; the pictures follow, one move after the other.
+class ChessBoard : public Controller {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ChessBoardElement)
+    Q_PROPERTY(QQmlComponent *piece MEMBER m_look)
+    Q_PROPERTY(Element *redTaken MEMBER m_redTaken)
+    Q_PROPERTY(Element *blackTaken MEMBER m_blackTaken)
+    Q_PROPERTY(double cell READ cell NOTIFY changed)
+    // What lies under the pieces: "from", "to", "chosen" or "check", and where its middle is.
+    Q_PROPERTY(QVariantList marks READ marks NOTIFY changed)
+    // Where the chosen piece can go: "free" or "prey".
+    Q_PROPERTY(QVariantList targets READ targets NOTIFY changed)
+
+public:
+    enum class Side { None, Red, Black };
+
+    using Controller::Controller;
+
+    void setRules(const Rules *rules) { m_rules = rules; }
+    const Rules &rules() const { return *m_rules; }
+    const Position &position() const { return m_position; }
+    // Whose board it is: he sees it from there, and moves these pieces.
+    void setOwner(Side side);
+    Side owner() const { return m_owner; }
+
+    void lay(const Position &position, double seconds = 0);
+    // False when no piece stands there.
+    bool play(int from, int to, const QList<Position::Change> &changes = {},
+              double seconds = MoveSeconds);
+    void change(const Position::Change &change);
+    void takeBack(double seconds);
+    bool isMoving() const { return m_following.isRunning() || !m_views.isEmpty(); }
+
+    // His piece goes back to where it stands: a wish was refused, or given up.
+    void settle();
+    void warn(int square);
+
+    static constexpr double MoveSeconds = 0.25;
+
+Q_SIGNALS:
+    void changed();
+    void chosen(const Position::Piece &piece);
+    // What the player wants, by two taps or by a drag.
+    void wished(int from, int to);
+
+protected:
+    void created() override;
+
+private:
+    struct View {
+        Position position;
+        double seconds;
+    };
+    double cell() const;
+    QPointF middleOf(int square) const;
+    int squareAt(QPointF windowPoint) const;
+    QPointF besideBoard(bool isRed, qsizetype index) const;
+    QVariantList marks() const;
+    QVariantList targets() const;
+    QVariantMap mark(int square, const QString &kind) const;
+
+    bool isOwn(const Position::Piece &piece) const;
+    void choose(const Position::Piece *piece);
+    void tap();
+    void lift();
+    void drop();
+
+    ChessPiece *pictureOf(int id);
+    QString faceOf(const Position::Piece &piece) const;
+    void follow(double seconds);
+    Routine showViews();
+    double present(const View &view, bool turnsOver = true);
+
+    const Rules *m_rules = nullptr;
+    Position m_position;
+    Side m_owner = Side::None;
+    QQmlComponent *m_look = nullptr;
+    Element *m_redTaken = nullptr;
+    Element *m_blackTaken = nullptr;
+    QHash<int, ChessPiece *> m_pictures;
+
+    Position m_shown;
+    QList<View> m_views; // still to be shown
+    RoutineSlot m_following;
+
+    int m_chosen = 0; // the id of a piece
+    QList<int> m_lit;
+    int m_grabbed = -1;
+    ChessPiece *m_lifted = nullptr;
+    int m_warned = -1;
+    RoutineHandle m_warning;
+};

@@ -1,0 +1,330 @@
+#include "chess/chess_table.h"
+
+#include "chess/board_data.h"
+#include "chess/room/table_terms.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "engine/device/settings.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName chinese{u"TableChessTuongScene"_s, u"qrc:/Chess/ChessTableScene.qml"_s};
+static const SceneName western{u"TableChessVuaScene"_s, u"qrc:/Chess/ChessTableScene.qml"_s};
+
+static bool isReplayChosen()
+{
+    return GlobalState::mode == u"replay";
+}
+
+static QString chosenGame()
+{
+    const QString game = isReplayChosen() ? GlobalState::reviewGameCode : GlobalState::gameCode;
+    return Rules::of(game) ? game : u"xiangqi"_s;
+}
+
+ChessTable::ChessTable(QQuickItem *parent)
+    : SeatedTable(chosenGame(), findGame(chosenGame())->title.toString(), parent)
+    , m_isReplay(isReplayChosen())
+    , m_isWestern(game().code == "chess"_L1)
+{
+    keepsBoard = true;
+    titleForm = u"%1\n%2 Gold"_s;
+    endStyle.over = 0;
+    endStyle.leaving = 3;
+    leaving()->style = {.asksFirst = true, .tellsServer = true, .cameFrom = "ChessTable"_L1};
+}
+
+void ChessTable::created()
+{
+    m_board->setRules(Rules::of(game().code));
+    if (m_isReplay)
+        openReplay();
+    else
+        openLive();
+}
+
+void ChessTable::openLive()
+{
+    listen("MOVE", &ChessTable::onMove);
+    listen("CHANGE_PIECE", &ChessTable::onChangePiece);
+    listen("HIGHLIGHT", &ChessTable::onHighlight);
+    // It shows nothing, but an offer may cross the player's own.
+    server().listen("ASK_DRAW", this, [](InMessage &) {});
+    connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
+    connect(m_board, &ChessBoard::chosen, this, [this](const Position::Piece &piece) {
+        if (const auto canCastle = m_board->rules().castling(m_board->position(), piece))
+            rememberCastling(piece.isRed(), *canCastle);
+    });
+    connect(leaving(), &Leaving::asked, this, [this] { m_card->open(u"leave"_s); });
+    connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
+        if (page == u"promotion" && std::exchange(m_promotion, {-1, -1}).first >= 0)
+            m_board->settle();
+    });
+    for (const Seat *seat : seats()->all())
+        connect(seat, &Seat::changed, this, &ChessTable::updateControls);
+
+    GlobalState::clientMode = GlobalState::clientTargetMode;
+    SeatedTable::created();
+    const QString &place = GlobalState::chessPlacePath;
+    server().ask(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
+                 [this](InMessage &reply) { onTableData(reply); });
+}
+
+void ChessTable::onTableData(InMessage &reply)
+{
+    const std::optional<ZoneTableData> data = readZoneTableData(reply);
+    if (!data)
+        return;
+    const TableTerms terms(data->options);
+    showBet(u"-%1"_s.arg(data->betLevel));
+    GlobalState::chessGameMinutes = terms.gameMinutes;
+    GlobalState::chessMoveSeconds = terms.moveSeconds;
+    m_limits = terms.game() + u'\n' + terms.move();
+    Q_EMIT changed();
+    if (GlobalState::clientMode == 1 && !seats()->own())
+        changeClientMode(1);
+}
+
+void ChessTable::goBack()
+{
+    if (m_isReplay)
+        Scenes::instance().load(GlobalState::returnScene);
+    else
+        SeatedTable::goBack();
+}
+
+// The list of matches leads back to this table.
+void ChessTable::openHistory()
+{
+    GlobalState::reviewReturnScene = Scenes::instance().current();
+    Scenes::instance().load(u"ReviewMatchScene"_s);
+}
+
+void ChessTable::changeClientMode(int mode)
+{
+    const auto onDone = [=, this](InMessage &) {
+        GlobalState::clientMode = mode;
+        leaving()->notice()->show(mode ? u"Bạn đã ngồi vào bàn"_s : u"Bạn đã đứng dậy"_s, 1);
+    };
+    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
+}
+
+void ChessTable::updateControls()
+{
+    m_isSeated = seats()->own();
+    m_isInMatch = isPlaying && m_isSeated;
+    m_canStart =
+        !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
+    m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
+    Q_EMIT changed();
+}
+
+void ChessTable::startMatch()
+{
+    sendMove(OutMessage("START_MATCH"));
+}
+
+void ChessTable::offerDraw()
+{
+    sendMove(OutMessage("ASK_DRAW"));
+}
+
+void ChessTable::surrender()
+{
+    m_card->close();
+    sendMove(OutMessage("SURRENDER"));
+}
+
+// Whenever the player has another seat, or none.
+void ChessTable::enterState(const TableState &)
+{
+    const Seat *own = seats()->own();
+    m_board->setOwner(!own                         ? ChessBoard::Side::None
+                      : own->player().slotId == 0 ? ChessBoard::Side::Red
+                                                  : ChessBoard::Side::Black);
+    updateControls();
+}
+
+// The last value of a turn is what the player has left for the match.
+void ChessTable::startTurn(const Turn &turn)
+{
+    if (turn.slot < 0)
+        return;
+    seats()->endTurns();
+    if (Seat *seat = seats()->of(turn.slot))
+        seat->startTurn(std::max(0, turn.length), 0);
+    m_clocks.run(turn.slot, turn.elapsed);
+}
+
+SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
+{
+    Position position = ::readBoard(message, m_board->rules());
+    return [=, this]() mutable {
+        m_showingResult.stop();
+        m_pause.stop();
+        m_isPausing = false;
+        m_card->close();
+        m_clocks.clear();
+        if (how == Board::Dealt) {
+            rememberCastling(true, true);
+            rememberCastling(false, true);
+            position.setCastling(true, true);
+        } else {
+            position.setCastling(stored(u"NhapThanhRed"_s, 0), stored(u"NhapThanhBlack"_s, 0));
+        }
+        enterState({}); // he may have another seat
+        m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
+    };
+}
+
+// Brings the right back when the table is opened again in the middle of a match.
+void ChessTable::rememberCastling(bool isRed, bool canCastle)
+{
+    if (m_isWestern && isPlaying)
+        store(isRed ? u"NhapThanhRed"_s : u"NhapThanhBlack"_s, int(canCastle));
+}
+
+void ChessTable::onMove(InMessage &push)
+{
+    const int from = push.readByte();
+    const int to = push.readByte();
+    QList<Position::Change> reveals;
+    for (int left = m_isWestern ? 0 : push.readByte(); left > 0 && push.isOk(); --left) {
+        const int id = push.readByte();
+        reveals << Position::Change{id, push.readByte()};
+    }
+    if (!push.isOk())
+        return;
+    if (!m_board->play(from, to, reveals)) {
+        qWarning("A move from %d to %d doesn't fit the board", from, to);
+        getTableDataEx();
+        return;
+    }
+    const Position::Step last = m_board->position().last();
+    if (last.rook)
+        rememberCastling(last.piece > 0, false);
+}
+
+void ChessTable::onChangePiece(InMessage &push)
+{
+    const int id = push.readByte();
+    const int code = push.readByte();
+    if (push.isOk() && m_board->rules().kindOf(code) != Rules::Kind::None)
+        m_board->change({id, code});
+}
+
+void ChessTable::onHighlight(InMessage &push)
+{
+    constexpr double WarningSeconds = 4;
+    const int square = push.readByte();
+    if (!push.isOk())
+        return;
+    if (Seat *seat = seats()->of(m_clocks.running()))
+        seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
+    if (m_board->position().at(square))
+        m_board->warn(square);
+}
+
+void ChessTable::wish(int from, int to)
+{
+    const Position::Piece *piece = m_board->position().at(from);
+    if (!piece)
+        return;
+    if (!m_board->rules().promotes(*piece, to)) {
+        play(from, to);
+        return;
+    }
+    m_promotion = {from, to};
+    m_card->open(u"promotion"_s);
+}
+
+void ChessTable::promote(int choice)
+{
+    const auto [from, to] = std::exchange(m_promotion, {-1, -1});
+    if (from < 0)
+        return;
+    play(from, to, choice);
+    m_card->close();
+}
+
+void ChessTable::play(int from, int to, int choice)
+{
+    OutMessage move("PLAY");
+    move.writeByte(from).writeByte(to);
+    if (choice > 0)
+        move.writeByte(choice);
+    if (!sendMove(move))
+        m_board->settle();
+}
+
+bool ChessTable::refuseMove(Command command, const QString &why)
+{
+    const bool isMove = SeatedTable::refuseMove(command, why);
+    if (isMove && command == "PLAY")
+        m_board->settle();
+    return isMove;
+}
+
+QString ChessTable::resultText(const MatchResult &result) const
+{
+    return result.amount > 0 ? u"THẮNG"_s : result.amount < 0 ? u"THUA"_s : u"HÒA"_s;
+}
+
+QString ChessTable::amountText(qint64 amount) const
+{
+    return amount ? SeatedTable::amountText(amount) : QString();
+}
+
+void ChessTable::matchEnded(const QList<MatchResult> &results)
+{
+    constexpr double BeforeResult = 1;
+    constexpr double BeforeStart = 7;
+    isPlaying = false;
+    m_clocks.stop();
+    m_card->close();
+    m_results.clear();
+    for (const MatchResult &result : results) {
+        const Seat *seat = seats()->of(result.slot);
+        if (!seat)
+            continue;
+        const QVariantMap row{{u"name"_s, seat->player().nickName},
+                              {u"avatar"_s, seat->avatar()->source()},
+                              {u"text"_s, resultText(result)},
+                              {u"amount"_s, amountText(result.amount)},
+                              {u"won"_s, result.amount > 0}};
+        m_results.insert(result.amount > 0 ? 0 : m_results.size(), row);
+    }
+    m_isPausing = true;
+    m_pause = callLater(this, BeforeStart, [this] {
+        m_isPausing = false;
+        updateControls();
+    });
+    if (!m_results.isEmpty())
+        m_showingResult = callLater(this, BeforeResult, [this] { m_card->open(u"result"_s); });
+    updateControls();
+}
+
+void ChessTable::openReplay()
+{
+    connect(&m_replay, &ChessReplay::ended, this, [this] { m_card->open(u"end"_s); });
+    OutMessage question("GET_MATCH_DATA");
+    question.writeLong(GlobalState::reviewMatchId).writeAscii(GlobalState::reviewGameCode);
+    server().ask(question, this, [this](InMessage &reply) { onMatchData(reply); });
+}
+
+void ChessTable::onMatchData(InMessage &reply)
+{
+    constexpr double BeforeStory = 0.2;
+    const std::optional<MatchRecord> record = readMatchRecord(reply, m_board->rules());
+    if (!record)
+        return;
+    TableData data;
+    data.players = record->players;
+    seats()->load(data);
+    showBet(QString::number(record->bet));
+    m_story = tell(*record, game().title.toString(), m_isWestern);
+    m_replay.load(m_board, record->moves);
+    Q_EMIT changed();
+    callLater(this, BeforeStory, [this] { m_card->open(u"story"_s); });
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "chess/chess_board.h"
+#include "chess/chess_clocks.h"
+#include "chess/chess_replay.h"
+#include "chess/match_story.h"
+#include "chess/sliding_card.h"
+#include "table/seated_table.h"
+
+// The table of Chinese, hidden and western chess, for those who play, watch, or look at a match
+// again that was played before.
+class ChessTable : public SeatedTable {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(ChessBoard *board MEMBER m_board)
+    Q_PROPERTY(SlidingCard *card MEMBER m_card)
+    Q_PROPERTY(ChessClocks *clocks READ clocks CONSTANT)
+    Q_PROPERTY(ChessReplay *replay READ replay CONSTANT)
+    Q_PROPERTY(bool western MEMBER m_isWestern CONSTANT)
+    Q_PROPERTY(bool isReplay MEMBER m_isReplay CONSTANT)
+    Q_PROPERTY(QString limits MEMBER m_limits NOTIFY changed) // of the match and of a move
+    Q_PROPERTY(bool seated MEMBER m_isSeated NOTIFY changed)
+    Q_PROPERTY(bool inMatch MEMBER m_isInMatch NOTIFY changed) // and plays himself
+    Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
+    Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
+    Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
+    Q_PROPERTY(MatchStory story READ story NOTIFY changed)
+
+public:
+    explicit ChessTable(QQuickItem *parent = nullptr);
+
+    Q_INVOKABLE void goBack() override;
+    Q_INVOKABLE void startMatch();
+    Q_INVOKABLE void offerDraw();
+    Q_INVOKABLE void surrender();
+    // 1 sits down, 0 gets up and watches.
+    Q_INVOKABLE void changeClientMode(int mode);
+    Q_INVOKABLE void openHistory();
+    Q_INVOKABLE void promote(int choice);
+
+    ChessBoard *board() const { return m_board; }
+    SlidingCard *card() const { return m_card; }
+    ChessClocks *clocks() { return &m_clocks; }
+    ChessReplay *replay() { return &m_replay; }
+    MatchStory story() const { return m_story; }
+
+    bool refuseMove(Command command, const QString &why) override;
+    QString resultText(const MatchResult &result) const override;
+    QString amountText(qint64 amount) const override;
+
+Q_SIGNALS:
+    void changed();
+
+protected:
+    void created() override;
+    Step readBoard(InMessage &message, Board how) override;
+    bool holdsCards() const override { return true; }
+    void enterState(const TableState &state) override;
+    void startTurn(const Turn &turn) override;
+    void matchEnded(const QList<MatchResult> &results) override;
+
+private:
+    void openLive();
+    void openReplay();
+    void onTableData(InMessage &reply);
+    void onMatchData(InMessage &reply);
+
+    void onMove(InMessage &push);
+    void onChangePiece(InMessage &push);
+    void onHighlight(InMessage &push);
+
+    void updateControls();
+    void wish(int from, int to);
+    void play(int from, int to, int choice = 0);
+    void rememberCastling(bool isRed, bool canCastle);
+
+    ChessBoard *m_board = nullptr;
+    SlidingCard *m_card = nullptr;
+    ChessClocks m_clocks;
+    ChessReplay m_replay;
+    const bool m_isReplay;
+    const bool m_isWestern;
+    bool m_isSeated = false;
+    bool m_isInMatch = false;
+    bool m_canStart = false;
+    bool m_isSeenFromBlack = false;
+    QString m_limits;
+    QVariantList m_results;
+    MatchStory m_story;
+    std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
+    RoutineHandle m_showingResult;
+    bool m_isPausing = false; // before the owner can start again
+    RoutineHandle m_pause;
+};
