@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 static constexpr double Flight = 0.5;
 
-Picture *ChipFlights::takeChip(const QString &face, const Element *from)
+Picture *ChipFlights::takeChip(const QString &face, const Element *from, const ChipPile *to)
 {
     Picture *chip = m_spare.isEmpty() ? nullptr : m_spare.takeLast();
     if (!chip) {
@@ -16,7 +16,7 @@ Picture *ChipFlights::takeChip(const QString &face, const Element *from)
         chip->setAnchor({0, 0});
         m_chip->completeCreate();
     }
-    m_used << chip;
+    m_used[chip] = to;
     chip->setSource(face);
     chip->setScaling(1);
     chip->setPlace(chip->placeOn(from));
@@ -26,14 +26,14 @@ Picture *ChipFlights::takeChip(const QString &face, const Element *from)
 void ChipFlights::putAway(Picture *chip)
 {
     chip->hide();
-    m_used.removeOne(chip);
+    m_used.remove(chip);
     m_spare << chip;
 }
 
 void ChipFlights::fly(const Element *from, ChipPile *to, qint64 amount, double delay)
 {
     to->expect(amount);
-    Picture *chip = takeChip(u"qrc:/Core/art/chip.svg"_s, from);
+    Picture *chip = takeChip(u"qrc:/Core/art/chip.svg"_s, from, to);
     chip->setVisible(delay <= 0);
     moveTo(chip, chip->placeOn(to), Flight)
         .delay(delay)
@@ -49,7 +49,7 @@ void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
     const qint64 amount = from->expected(); // with what is still on its way there
     if (amount <= 0)
         return;
-    stop(m_flying.keys(from));
+    stop(m_used.keys(from));
     fly(from, to, amount, delay);
     if (delay <= 0)
         from->set(0);
@@ -57,17 +57,36 @@ void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
         callLater(from, delay, [=] { from->set(0); });
 }
 
-void ChipFlights::stop(const QList<Element *> &chips)
+Picture *ChipFlights::lay(const QString &face, const Element *from, const Element *to, QPointF offset)
 {
-    for (Element *chip : chips) {
+    constexpr double Lying = 0.9;
+    Picture *chip = takeChip(face, from);
+    chip->setScaling(1.4);
+    chip->drawLast();
+    chip->show();
+    moveTo(chip, chip->placeOn(to) + offset, Flight).ease(QEasingCurve::OutBack).then([=] {
+        scaleTo(chip, Lying, 0.2);
+    });
+    return chip;
+}
+
+void ChipFlights::send(Picture *chip, const Element *to, double seconds)
+{
+    Tweens::instance().stopAllOf(chip);
+    moveTo(chip, chip->placeOn(to), seconds).then([=, this] {
+        scaleTo(chip, 0.5, 0.25).then([=, this] { putAway(chip); });
+    });
+}
+
+void ChipFlights::stop(const QList<Picture *> &chips)
+{
+    for (Picture *chip : chips) {
         Tweens::instance().stopAllOf(chip);
-        chip->hide();
-        m_flying.remove(chip);
-        m_spare << chip;
+        putAway(chip);
     }
 }
 
 void ChipFlights::clear()
 {
-    stop(m_flying.keys());
+    stop(m_used.keys());
 }

@@ -29,10 +29,11 @@ public:
     void clear();
 
 private:
-    Picture *takeChip(const QString &face, const Element *from);
+    Picture *takeChip(const QString &face, const Element *from, const ChipPile *to = nullptr);
     void putAway(Picture *chip);
+    void stop(const QList<Picture *> &chips);
 
     QQmlComponent *m_chip = nullptr;
-    QList<Picture *> m_used;
+    QHash<Picture *, const ChipPile *> m_used; // and the pile that it flies to
     QList<Picture *> m_spare;
 };
