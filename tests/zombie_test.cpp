@@ -97,3 +97,25 @@ TEST_F(ZombieTest, EachBetHasItsCaption)
     EXPECT_EQ(game()->levels()->captions(), (QStringList{u"500"_s, u"3 K"_s, u"5K"_s, u"1000K"_s}));
     EXPECT_EQ(game()->levels()->bet(), 500);
 }
+
+TEST_F(ZombieTest, HonoursNeedOnlyTheMarkOfAPot)
+{
+    open();
+    practice.answerLate("KEOHOLO.GLORY_BOARD", 1);
+    clickIcon(u"trophy"_s);
+    live(0.1);
+    OutMessage board = Session::answerTo("KEOHOLO.GLORY_BOARD").writeByte(4);
+    for (const QString &win : {u"20:15|lan|100|500,000|true"_s, u"20:10|minh|100|3,000|True"_s,
+                               u"20:05|hoa|100|4,000"_s, u"20:00|nam|100|5,000||true"_s})
+        board.writeString(win);
+    session().answer(board);
+    ASSERT_TRUE(waitFor(u"lan"_s));
+    const auto winners = [this](const char *list) {
+        QStringList names;
+        for (const QVariant &row : game()->honours()->property(list).toList())
+            names << row.toStringList().first();
+        return names;
+    };
+    EXPECT_EQ(winners("pots"), QStringList{u"lan"_s});
+    EXPECT_EQ(winners("bigWins"), (QStringList{u"minh"_s, u"nam"_s}));
+}
