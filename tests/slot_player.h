@@ -14,14 +14,15 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         const auto *label = game()->property("won").value<Label *>();
         return GameUtil::parseMoney(label->text()).value_or(0);
     }
-    bool isTurning() const
+    int turningReels() const
     {
         const auto reels = game()->property("cells").value<SlotCells *>()->childItems();
-        return std::any_of(reels.begin(), reels.end(), [](const QQuickItem *item) {
+        return int(std::count_if(reels.begin(), reels.end(), [](const QQuickItem *item) {
             const auto *reel = qobject_cast<const Reel *>(item);
             return reel && reel->isSpinning();
-        });
+        }));
     }
+    bool isTurning() const { return turningReels() > 0; }
     // The seconds until it holds.
     double liveUntil(const std::function<bool()> &holds)
     {

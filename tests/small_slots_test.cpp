@@ -13,6 +13,7 @@ struct SmallSlot {
 
 const SmallSlot threeByThree{u"three_by_three"_s, &Shortcuts::openMiniGame3X3, "PIGS.START", 2000};
 const SmallSlot oneLine{u"one_line"_s, &Shortcuts::openSlotOneLine, "GUMMY.START", 100};
+const SmallSlot zombie{u"zombie"_s, &Shortcuts::openZombieSlot, "KEOHOLO.START", 100};
 
 struct SmallSlotsTest : SlotPlayer {
     void open(const SmallSlot &slot)
@@ -123,6 +124,8 @@ TEST_F(SmallSlotsTest, ThreeByThreePaysOnce) { expectPayments(threeByThree); }
 TEST_F(SmallSlotsTest, ThreeByThreeComesToRest) { expectRest(threeByThree); }
 TEST_F(SmallSlotsTest, OneLinePaysOnce) { expectPayments(oneLine); }
 TEST_F(SmallSlotsTest, OneLineComesToRest) { expectRest(oneLine); }
+TEST_F(SmallSlotsTest, ZombiePaysOnce) { expectPayments(zombie); }
+TEST_F(SmallSlotsTest, ZombieComesToRest) { expectRest(zombie); }
 
 TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
@@ -131,6 +134,9 @@ TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
     game()->close();
     open(oneLine);
     expectPauses({{Outcome::Loss, 1.5}, {Outcome::Win, 1.5}, {Outcome::BigWin, 6.5}});
+    game()->close();
+    open(zombie);
+    expectPauses({{Outcome::Loss, 1}, {Outcome::Win, 1}, {Outcome::BigWin, 5}});
 }
 
 TEST_F(SmallSlotsTest, FastReelsAreFastFromTheNextSpinOn)
@@ -190,7 +196,7 @@ TEST_F(SmallSlotsTest, LinesAreChosenAndNeverNone)
 
 TEST_F(SmallSlotsTest, PagesTellWhatIsWon)
 {
-    for (const SmallSlot &slot : {threeByThree, oneLine}) {
+    for (const SmallSlot &slot : {threeByThree, oneLine, zombie}) {
         open(slot);
         const std::pair<QString, QString> pages[] = {{u"help"_s, u"Bảng thưởng"_s},
                                                      {u"trophy"_s, u"Vinh danh"_s},

@@ -17,10 +17,11 @@ void Honours::ask()
     });
 }
 
-// "20:15-05/03|account|bet|won|true|false": the marks say that a pot broke, and that it was big.
+// "20:15-05/03|account|bet|won|true|false": the marks say that a pot broke, and that it was big. Some
+// games leave out the last one.
 void Honours::list(const QStringList &wins)
 {
-    constexpr int Fields = 6;
+    constexpr int Fields = 5;
     QVariantList pots, bigWins;
     for (const QString &win : wins) {
         const QStringList fields = win.split(u'|');
@@ -30,7 +31,7 @@ void Honours::list(const QStringList &wins)
         const QStringList row{fields[1], time.size() == 2 ? time.join(u' ') : fields[0], fields[2],
                               fields[3]};
         const bool isPot = fields[4] == u"true";
-        const bool isBigWin = fields[5] == u"true";
+        const bool isBigWin = fields.value(5) == u"true";
         if (isPot && (!isBigWin || m_both == Both::Pots))
             pots << QVariant(row);
         else if (isPot || isBigWin || m_neither == Neither::BigWins)

@@ -2,11 +2,25 @@
 
 #include "engine/tween.h"
 
+#include <numeric>
+
+QList<int> SlotCells::symbolsOf(int column) const
+{
+    const bool areFactors = column >= lineColumns();
+    QList<int> symbols(areFactors ? m_factors : m_symbols);
+    std::iota(symbols.begin(), symbols.end(), areFactors ? m_symbols + 1 : 1);
+    return symbols;
+}
+
 bool SlotCells::canShow(const QList<int> &symbols) const
 {
-    return symbols.size() == m_columns * m_rows
-           && std::all_of(symbols.begin(), symbols.end(),
-                          [this](int symbol) { return symbol >= 1 && symbol <= m_symbols; });
+    if (symbols.size() != m_columns * m_rows)
+        return false;
+    for (int number = 0; number < symbols.size(); ++number) {
+        if (!symbolsOf(number / m_rows).contains(symbols[number]))
+            return false;
+    }
+    return true;
 }
 
 QString SlotCells::face(int symbol) const
@@ -18,7 +32,7 @@ void SlotCells::light(const QList<int> &cells)
 {
     constexpr double Dimmed = 0.28;
     constexpr double Growth = 1.12;
-    for (int number = 0; number < m_columns * m_rows; ++number) {
+    for (int number = 0; number < lineColumns() * m_rows; ++number) {
         Picture *cell = this->cell(number);
         const bool wins = cells.contains(number);
         Tweens::instance().stopAllOf(cell);

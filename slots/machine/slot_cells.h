@@ -14,6 +14,9 @@ class SlotCells : public Element {
     // The folder of their pictures, which are named 1.svg, 2.svg and so on, and how many there are.
     Q_PROPERTY(QString art MEMBER m_art NOTIFY shaped)
     Q_PROPERTY(int symbols MEMBER m_symbols NOTIFY shaped)
+    // The last columns may multiply what the others win. Their symbols follow those.
+    Q_PROPERTY(int factorColumns MEMBER m_factorColumns NOTIFY shaped)
+    Q_PROPERTY(int factors MEMBER m_factors NOTIFY shaped)
 
 public:
     using Element::Element;
@@ -29,7 +32,7 @@ public:
     bool canShow(const QList<int> &symbols) const;
     Q_INVOKABLE QString face(int symbol) const;
 
-    // These win and the others are dimmed; without any, all are as always.
+    // These win and the others are dimmed, but for factors; without any, all are as always.
     void light(const QList<int> &cells);
     virtual Picture *cell(int number) const = 0;
 
@@ -38,10 +41,16 @@ Q_SIGNALS:
     void columnStopped(int column);
 
 protected:
+    QList<int> symbolsOf(int column) const;
+
     int m_columns = 5;
     int m_rows = 3;
     int m_symbols = 1;
 
 private:
+    int lineColumns() const { return m_columns - m_factorColumns; }
+
+    int m_factorColumns = 0;
+    int m_factors = 0;
     QString m_art;
 };

@@ -80,6 +80,10 @@ Routine SlotMachine::spinOn()
 Routine SlotMachine::spinOnce()
 {
     clearWin();
+    if (!canPay()) {
+        setAutoSpin(false);
+        co_return;
+    }
     SoundManager::instance().playUISound(u"spin"_s);
     m_cells->turn();
     co_await seconds(turningSeconds());
@@ -138,8 +142,24 @@ void SlotMachine::tellWin(const SpinResult &result)
         : result.isBigWin ? std::pair(WinBanner::Big, m_values.countingBigWin)
                           : std::pair(WinBanner::Plain, m_values.counting);
     const double lingering = grade == WinBanner::Plain ? 0 : m_values.lingering;
-    m_banner->show(grade, result.won, length + lingering);
+    if (grade != WinBanner::Plain || m_values.announcesAll)
+        m_banner->show(grade, result.won, length + lingering);
     countUp(m_won, result.won, length / 2);
+}
+
+void SlotMachine::tellLines(const SpinResult &result)
+{
+    showTogether(result.wins);
+    countUp(m_won, result.wonByLines, 0);
+}
+
+void SlotMachine::showTogether(const QList<WinningLine> &wins)
+{
+    QList<int> lit;
+    for (const WinningLine &win : wins)
+        lit << win.lit;
+    m_cells->light(lit);
+    m_winLines->show(wins);
 }
 
 // All of them at once, and when nobody plays on one after the other.
@@ -147,11 +167,9 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
 {
     if (wins.isEmpty())
         co_return;
-    QList<int> lit;
-    for (const WinningLine &win : std::as_const(wins))
-        lit << win.lit;
-    m_cells->light(lit);
-    m_winLines->show(wins);
+    showTogether(wins);
+    if (m_values.linesStay)
+        co_return;
     co_await seconds(m_values.eachLine);
     m_winLines->show({});
     while (isPlaying())
@@ -179,6 +197,22 @@ void SlotMachine::showLine(int line)
 Routine SlotMachine::playBonus(Stake, SpinResult)
 {
     co_return;
+}
+
+void SlotMachine::askBets(Command info, QString (*captionOf)(int))
+{
+    m_levels.choose(0);
+    server().ask(OutMessage(info), this, [=, this](InMessage &reply) {
+        QList<int> bets;
+        QStringList captions;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+            bets << reply.readInt();
+            if (captionOf)
+                captions << captionOf(bets.last());
+        }
+        if (reply.isOk())
+            m_levels.setAmounts(bets, captions);
+    });
 }
 
 QList<SlotMachine::Prize> SlotMachine::readPrizes(InMessage &reply)

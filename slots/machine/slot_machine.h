@@ -28,6 +28,8 @@ struct SlotValues {
     double afterBigWin = 5.2;
     double afterBonus = 1;
     QString winSound = QStringLiteral("win_1");
+    bool announcesAll = true; // or only great wins have a banner
+    bool linesStay = false;   // all of them, until the next spin
 };
 
 // A slot: from the turn of its cells until what they won is counted, a spin is one routine.
@@ -79,13 +81,20 @@ protected:
 
     // For which the next spin goes.
     virtual Stake stake() const { return {m_levels.bet(), m_lines.chosen()}; }
+    // Or the player is told that he lacks the chips. Otherwise the server says it.
+    virtual bool canPay() { return true; }
     // The result is known, and the cells still turn.
     virtual void answered(const Stake &, const SpinResult &) {}
+    // For lines that are drawn while other reels still turn and multiply.
+    void tellLines(const SpinResult &result);
     // The spin goes on when it ends.
     virtual Routine playBonus(Stake stake, SpinResult result);
     virtual bool mayAutoSpin() const { return canSpin(); }
     // Before the stake is sent; a fast mode may shorten it.
     virtual double turningSeconds() const { return m_values.turning; }
+
+    // For each opening of a slot that has only bets to ask for.
+    void askBets(Command info, QString (*captionOf)(int) = nullptr);
 
     struct Prize {
         int symbol = 0;
@@ -104,6 +113,7 @@ private:
     Routine spinOn();
     Routine spinOnce();
     Routine showResult(Stake stake, SpinResult result);
+    void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
     Routine showAlone(WinningLine line);
     void tellWin(const SpinResult &result);

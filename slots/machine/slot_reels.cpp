@@ -2,13 +2,13 @@
 
 void SlotReels::created()
 {
-    QStringList faces;
-    for (int symbol = 1; symbol <= m_symbols; ++symbol)
-        faces << face(symbol);
     for (QQuickItem *child : childItems()) {
         auto *reel = qobject_cast<Reel *>(child);
         if (!reel)
             continue;
+        QStringList faces;
+        for (const int symbol : symbolsOf(int(m_reels.size())))
+            faces << face(symbol);
         reel->setFaces(faces);
         connect(reel, &Reel::stopped, this,
                 [this, column = int(m_reels.size())] { Q_EMIT columnStopped(column); });

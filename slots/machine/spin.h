@@ -22,6 +22,7 @@ struct SpinResult {
     QList<int> symbols; // reel by reel, each from the top; their numbers begin with 1
     QList<WinningLine> wins;
     qint64 won = 0;
+    qint64 wonByLines = 0; // before other reels have multiplied it
     int freeSpins = 0; // left to play
     int bonus = 0;     // what it is played for, such as a multiplier; 0 if it brought none
     bool isBigWin = false;

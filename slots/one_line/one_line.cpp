@@ -39,14 +39,7 @@ void OneLine::created()
 
 void OneLine::opened()
 {
-    levels()->choose(0);
-    server().ask(OutMessage("GUMMY.GET_INFO"), this, [this](InMessage &reply) {
-        QList<int> bets;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            bets << reply.readInt();
-        if (reply.isOk())
-            levels()->setAmounts(bets);
-    });
+    askBets("GUMMY.GET_INFO");
 }
 
 void OneLine::closedByServer()

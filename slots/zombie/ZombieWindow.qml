@@ -1,0 +1,100 @@
+import QtQuick
+import Engine
+import Core
+import Windows
+import Slots
+
+Zombie {
+    id: game
+
+    width: 1316
+    height: 756
+    place: Qt.point(0, 0)
+    visible: false
+    cells: reels
+    winLines: lines
+    banner: banner
+    won: won.value
+    superSpeed: superSpeed
+
+    SlotWindow {
+        slot: game
+        hint: "Ba hình giống nhau trên một hàng hay một đường chéo của ba cột đầu thì thắng. "
+              + "Ô giữa của hai cột cuối nhân tiền thắng. Ba sọ vàng nổ hũ."
+
+        Picture {
+            width: 862
+            height: 608
+            source: "qrc:/Slots/zombie/art/frame.svg"
+        }
+        PotAmount {
+            x: 221
+            y: 22
+            width: 420
+            height: 76
+            game: game.code
+            bet: game.levels.bet
+            fontSize: 58
+            horizontalAlignment: Text.AlignHCenter
+        }
+        SlotReels {
+            id: reels
+
+            x: 30
+            y: 124
+            cell: Qt.size(150, 150)
+            gap: 6
+            speed: 3000
+            faster: 0
+            pauses: superSpeed.checked ? [0.12, 0, 0, 0, 0, 0.28]
+                                       : [0.12, 0.25, 0.25, 0.25, 0.25, 0.28]
+            art: "qrc:/Slots/zombie/art"
+            symbols: 7
+            factorColumns: 2
+            factors: 4
+            apart: 28
+        }
+        WinLines {
+            id: lines
+
+            anchors.fill: reels
+            game: game
+            cells: reels
+            leftSide: []
+            rightSide: []
+        }
+        WinBanner {
+            id: banner
+
+            x: 431 - width / 2
+            y: 349 - height / 2
+        }
+
+        Column {
+            x: 876
+            width: parent.width - x
+            spacing: 12
+
+            SlotFigure {
+                id: won
+
+                width: parent.width
+                height: 172
+                caption: "Thắng"
+                value { y: 50; height: 110; fontSize: 76 }
+            }
+            BetLevelButtons { enabled: !game.playing; levels: game.levels }
+            Toggle { id: superSpeed; text: "Siêu tốc"; enabled: !game.playing }
+            Row {
+                spacing: 8
+
+                AutoButton {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 204
+                    game: game
+                }
+                SpinButton { width: 164; game: game }
+            }
+        }
+    }
+}

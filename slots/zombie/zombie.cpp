@@ -1,0 +1,120 @@
+#include "slots/zombie/zombie.h"
+
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/notices.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName window{u"ZombieSlot"_s, u"qrc:/Slots/ZombieWindow.qml"_s};
+
+// One stake goes for all of them, and the server says which have won.
+static constexpr QLatin1StringView anyLine[] = {"222"_L1};
+static constexpr int LineReels = 3;
+static constexpr int Rows = 3;
+
+Zombie::Zombie(QQuickItem *parent)
+    : SlotMachine({.code = u"direzi"_s,
+                   .lines = anyLine,
+                   .turning = 1,
+                   .counting = 1,
+                   .countingBigWin = 5,
+                   .countingPot = 5,
+                   .lingering = 4,
+                   .afterMiss = 1,
+                   .afterWin = 1,
+                   .afterBigWin = 5,
+                   .announcesAll = false,
+                   .linesStay = true},
+                  new Honours("KEOHOLO.GLORY_BOARD", Honours::Both::Pots, Honours::Neither::BigWins),
+                  parent)
+{
+}
+
+void Zombie::created()
+{
+    setPayTable({{1, 3, u"Nổ hũ"_s},
+                 {2, 3, u"x25"_s},
+                 {3, 3, u"x10"_s},
+                 {4, 3, u"x4"_s},
+                 {5, 3, u"x2"_s},
+                 {6, 3, u"x1"_s},
+                 {7, 3, u"x0,5"_s}});
+    connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
+        if (reel == LineReels - 1)
+            tellLines(m_coming);
+    });
+}
+
+static QString captionOf(int bet)
+{
+    return bet % 1000 ? GameUtil::formatMoneyKMB(bet) : u"%1K"_s.arg(bet / 1000);
+}
+
+void Zombie::opened()
+{
+    askBets("KEOHOLO.GET_INFO", captionOf);
+}
+
+bool Zombie::canPay()
+{
+    const bool isEnough = GlobalState::chipBalance >= stake().total();
+    if (!isEnough)
+        GameUtil::showMessage(u"Không đủ tiền cược."_s);
+    return isEnough;
+}
+
+double Zombie::turningSeconds() const
+{
+    constexpr double SuperSpeed = 0.1;
+    return m_superSpeed->isChecked() ? SuperSpeed : values().turning;
+}
+
+OutMessage Zombie::spinMessage(const Stake &stake) const
+{
+    return OutMessage("KEOHOLO.START").writeInt(stake.bet).writeString(code());
+}
+
+// "1-5-9": a cell on each of its reels, counted from 1.
+static std::optional<WinningLine> readLine(const QString &text)
+{
+    static int newest = 0; // one that follows another has a new colour
+    WinningLine line{++newest, {}, {}};
+    for (const QString &number : text.split(u'-')) {
+        const int cell = number.toInt() - 1;
+        if (cell < 0 || cell / Rows != line.cells.size())
+            return std::nullopt;
+        line.cells << cell;
+    }
+    line.lit = line.cells;
+    return line.cells.size() == LineReels ? std::optional(line) : std::nullopt;
+}
+
+std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
+{
+    static const QStringList names{u"1"_s, u"2"_s,  u"3"_s,  u"4"_s,  u"5"_s, u"6"_s,
+                                   u"7"_s, u"x1"_s, u"x2"_s, u"x3"_s, u"x5"_s};
+    SpinResult result;
+    for (int left = answer.readInt(); left > 0 && answer.isOk(); --left)
+        result.symbols << 1 + int(names.indexOf(answer.readString()));
+    result.wonByLines = answer.readInt();
+    result.won = answer.readInt();
+    for (int left = answer.readInt(); left > 0 && answer.isOk(); --left) {
+        const std::optional<WinningLine> line = readLine(answer.readString());
+        if (!line)
+            return std::nullopt;
+        result.wins << *line;
+    }
+    result.isBigWin = answer.readByte() == 1;
+    result.isPot = answer.readByte() == 1;
+    return answer.isOk() ? std::optional(result) : std::nullopt;
+}
+
+void Zombie::answered(const Stake &, const SpinResult &result)
+{
+    m_coming = result;
+    // Who is in a hurry doesn't want to see it counted.
+    if (m_superSpeed->isChecked() && !result.isBigWin && !result.isPot)
+        m_coming.wonByLines = result.won;
+}
