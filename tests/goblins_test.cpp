@@ -29,38 +29,14 @@ struct GoblinsTest : SlotPlayer {
 
 TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
 {
-    constexpr int Stake = 2000;
-    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"lost"_s},
-                                                 {Outcome::Win, u"win"_s},
-                                                 {Outcome::BigWin, u"big_win"_s},
-                                                 {Outcome::Pot, u"pot"_s},
-                                                 {Outcome::FreeSpins, u"free_spins"_s}};
     picture(u"goblins"_s);
-    for (const auto &[outcome, name] : cases) {
-        const qint64 before = chips();
-        spin(outcome);
-        click(u"QUAY"_s);
-        clickIcon(u"back"_s);
-        live(0.3);
-        if (outcome == Outcome::Loss)
-            picture(u"goblins_spinning"_s);
-        liveUntil([this] { return !isTurning(); });
-        live(1.2);
-        picture(u"goblins_"_s + name);
-        settle();
-        EXPECT_EQ(chips(), before - Stake + won()) << name.toStdString();
-        const bool mayWin = outcome != Outcome::Loss; // free spins alone are worth no chips
-        EXPECT_TRUE(mayWin || won() == 0);
-        EXPECT_TRUE(won() > 0 || !mayWin || outcome == Outcome::FreeSpins) << name.toStdString();
-        live(1);
-        if (outcome == Outcome::Win)
-            picture(u"goblins_line"_s);
-    }
+    expectPayments(u"goblins"_s, 2000);
 
     const int free = game()->freeSpins();
     EXPECT_GT(free, 0);
     qint64 before = chips();
     spin(Outcome::Win);
+    clickIcon(u"back"_s); // not before it has ended
     settle();
     EXPECT_EQ(chips(), before + won()) << "it was free";
     EXPECT_EQ(game()->freeSpins(), free - 1);

@@ -49,4 +49,31 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         EXPECT_FALSE(isTurning());
         EXPECT_TRUE(game()->canSpin());
     }
+    // On twenty lines, however often he taps.
+    void expectPayments(const QString &name, int stake)
+    {
+        const std::pair<Outcome, const char *> cases[] = {{Outcome::Loss, "_lost"},
+                                                          {Outcome::Win, "_win"},
+                                                          {Outcome::BigWin, "_big_win"},
+                                                          {Outcome::Pot, "_pot"},
+                                                          {Outcome::FreeSpins, "_free_spins"}};
+        for (const auto &[outcome, end] : cases) {
+            const qint64 before = chips();
+            spin(outcome);
+            click(QStringLiteral("QUAY"));
+            live(0.3);
+            if (outcome == Outcome::Loss)
+                picture(name + QStringLiteral("_spinning"));
+            liveUntil([this] { return !isTurning(); });
+            live(1.2);
+            picture(name + QString::fromLatin1(end));
+            settle();
+            EXPECT_EQ(chips(), before - stake + won()) << end;
+            if (outcome != Outcome::FreeSpins) // which may be worth no chips
+                EXPECT_EQ(won() > 0, outcome != Outcome::Loss) << end;
+            live(1);
+            if (outcome == Outcome::Win)
+                picture(name + QStringLiteral("_line"));
+        }
+    }
 };

@@ -19,6 +19,8 @@ Item {
     property alias won: won.value
     property alias banner: banner
     property alias ticker: ticker
+    property alias betPicker: bets
+    property alias lineChooser: lines
     default property alias content: machine.data
 
     anchors.fill: parent
@@ -255,5 +257,5 @@ Item {
     HistoryPage { id: history; game: stage.game.code }
     HonoursPage { id: honours; honours: stage.game.honours }
     LineChooser { id: lines; lines: stage.game.lines }
-    BetPicker { game: stage.game }
+    BetPicker { id: bets; game: stage.game }
 }

@@ -112,7 +112,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
         co_await seconds(m_values.counting);
 
     if (result.bonus > 0) {
-        while (now() < shown + m_values.eachLine)
+        while (now() < shown + m_values.allLines)
             co_await nextFrame();
         co_await playBonus(stake, result);
         if (m_isAutoSpin)
@@ -152,7 +152,7 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
         lit << win.lit;
     m_cells->light(lit);
     m_winLines->show(wins);
-    co_await seconds(m_values.eachLine);
+    co_await seconds(m_values.allLines);
     m_winLines->show({});
     while (isPlaying())
         co_await nextFrame();
