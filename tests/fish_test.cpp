@@ -1,4 +1,6 @@
+#include "engine/button.h"
 #include "engine/device/settings.h"
+#include "engine/random.h"
 #include "engine/scenes.h"
 #include "shell/loading_control.h"
 #include "slots/fish/first_spin.h"
@@ -36,7 +38,7 @@ struct FishTest : SlotPlayer {
     }
     Fish *game() const { return qobject_cast<Fish *>(Scenes::instance().scene()); }
     Balloons *balloons() const { return game()->findChild<Balloons *>(); }
-    int left() const { return balloons()->property("left").toInt(); }
+    int left() const { return balloons()->property("count").toInt(); }
     qint64 total() const
     {
         return GameUtil::parseMoney(balloons()->property("total").value<Label *>()->text()).value_or(0);
@@ -119,13 +121,7 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
 TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)
 {
     const qint64 before = chips();
-    practice.refuseNext("69C.START", u"NotEnoughAmount"_s);
-    click(u"Tự quay"_s);
-    dismiss(u"Bạn không đủ Gold."_s);
-    EXPECT_FALSE(game()->isPlaying());
-    EXPECT_FALSE(game()->isAutoSpin());
-    EXPECT_FALSE(isTurning());
-    EXPECT_EQ(chips(), before);
+    expectRefusal("69C.START");
 
     spin(Outcome::Loss);
     EXPECT_TRUE(isTurning());
@@ -197,7 +193,7 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     click(u"Mở tất cả"_s);
     practice.slotGames.next = Outcome::Loss;
     liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
-    live(1);
+    live(2.5);
     const qint64 found = total();
     EXPECT_EQ(chips(), before - Stake + line + found);
     EXPECT_EQ(left(), balls - 2) << "no other one fell";

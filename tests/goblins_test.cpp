@@ -53,14 +53,7 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
 TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
 {
     const qint64 before = chips();
-    practice.refuseNext("GOBLINS.START", u"NotEnoughAmount"_s);
-    click(u"Tự quay"_s);
-    dismiss(u"Bạn không đủ Gold."_s);
-    EXPECT_FALSE(game()->isPlaying());
-    EXPECT_FALSE(game()->isAutoSpin());
-    EXPECT_FALSE(isTurning());
-    live(3);
-    EXPECT_EQ(chips(), before) << "nothing spins by itself";
+    expectRefusal("GOBLINS.START");
 
     spin(Outcome::Loss);
     session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));

@@ -49,6 +49,17 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         EXPECT_FALSE(isTurning());
         EXPECT_TRUE(game()->canSpin());
     }
+    // It costs nothing, and nothing spins by itself.
+    void expectRefusal(Command start)
+    {
+        const qint64 before = chips();
+        practice.refuseNext(start, QStringLiteral("NotEnoughAmount"));
+        click(QStringLiteral("Tự quay"));
+        dismiss(QStringLiteral("Bạn không đủ Gold."));
+        EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin() || isTurning());
+        live(3);
+        EXPECT_EQ(chips(), before);
+    }
     // On twenty lines, however often he taps.
     void expectPayments(const QString &name, int stake)
     {
@@ -69,8 +80,8 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
             picture(name + QString::fromLatin1(end));
             settle();
             EXPECT_EQ(chips(), before - stake + won()) << end;
-            if (outcome != Outcome::FreeSpins) // which may be worth no chips
-                EXPECT_EQ(won() > 0, outcome != Outcome::Loss) << end;
+            const bool mayBeEmpty = outcome == Outcome::FreeSpins; // worth no chips by themselves
+            EXPECT_TRUE(mayBeEmpty || (won() > 0) == (outcome != Outcome::Loss)) << end;
             live(1);
             if (outcome == Outcome::Win)
                 picture(name + QStringLiteral("_line"));

@@ -25,7 +25,7 @@ Balloons {
         x: 313
         width: 1080
         height: 76
-        text: balloons.notice || "Chọn một cửa để thả bóng"
+        text: balloons.notice || (balloons.mayPick ? "Chọn một cửa để thả bóng" : "")
         color: Theme.goldLight
         fontSize: Theme.heading
         weight: Font.Bold
@@ -86,8 +86,8 @@ Balloons {
         Picture {
             id: balloon
 
-            width: 60
-            height: 60
+            width: 68
+            height: 68
             source: "qrc:/Slots/fish/art/1.svg"
         }
         Repeater {
@@ -118,7 +118,7 @@ Balloons {
             }
         }
     }
-    SlotFigure { x: 16; y: 330; width: 250; caption: "Bóng còn lại"; text: balloons.left }
+    SlotFigure { x: 16; y: 330; width: 250; caption: "Bóng còn lại"; text: balloons.count }
     SlotFigure { id: total; x: 1440; y: 330; width: 250; caption: "Tổng thưởng" }
     Button {
         x: 1440
@@ -140,7 +140,7 @@ Balloons {
     }
     Surface {
         anchors.centerIn: parent
-        visible: balloons.tellsTotal || balloons.prize
+        visible: balloons.tellsTotal || balloons.prize !== ""
         width: 640
         height: 240
         radius: 40

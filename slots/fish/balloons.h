@@ -11,7 +11,7 @@ class Balloons : public SlotBonus {
     Q_PROPERTY(Element *board MEMBER m_board)
     Q_PROPERTY(Element *balloon MEMBER m_balloon) // lies on it
     Q_PROPERTY(QStringList prizes MEMBER m_prizes NOTIFY moved) // below it, from the left
-    Q_PROPERTY(int left MEMBER m_left NOTIFY moved)  // balloons
+    Q_PROPERTY(int count MEMBER m_left NOTIFY moved) // of those that he has left
     Q_PROPERTY(int port MEMBER m_port NOTIFY moved)  // out of which one falls, or -1
     Q_PROPERTY(QString prize MEMBER m_prize NOTIFY moved) // of the one that has just landed
 

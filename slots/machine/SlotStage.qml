@@ -46,7 +46,7 @@ Item {
 
         width: 300
         height: 116
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : 0.8
 
         SlotFigure {
             caption: choice.caption
@@ -157,6 +157,15 @@ Item {
             IconButton { icon: "trophy"; onClicked: honours.visible = true }
             IconButton { icon: "chat"; onClicked: stage.game.openChat() }
             IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
+        }
+        Surface {
+            visible: ticker.visible
+            x: 303
+            y: 110
+            width: 1100
+            height: 42
+            radius: height / 2
+            colors: [Theme.veil]
         }
         LoopText {
             id: ticker

@@ -34,6 +34,7 @@ Routine SlotBonus::play(Terms terms)
         Answer answer;
         co_await answer.to(question, this);
         m_wasRefused = !answer;
+        Q_EMIT changed();
         if (answer && takesAll) {
             win(answer.message().readInt() - m_won); // it names the total
             end();
