@@ -91,6 +91,11 @@ TEST_F(FishTest, EverySpinPaysOnceAndFreesTheControls)
     expectPayments(u"fish"_s, Stake);
 }
 
+TEST_F(FishTest, AutoPlayGoesOnInItsTime)
+{
+    expectPauses({{Outcome::Loss, 0.5}, {Outcome::Win, 2.4}, {Outcome::BigWin, 5.4}});
+}
+
 TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
 {
     game()->lines()->toggle(19);

@@ -74,17 +74,7 @@ TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
 
 TEST_F(GoblinsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
-    const std::pair<Outcome, double> pauses[] = {
-        {Outcome::Loss, 0.5}, {Outcome::Win, 2.2}, {Outcome::BigWin, 5.2}};
-    constexpr double LastReelStands = 0.25; // before the result is told
-    practice.slotGames.next = pauses[0].first;
-    click(u"Tự quay"_s);
-    for (const auto &[outcome, pause] : pauses) {
-        practice.slotGames.next = outcome;
-        ASSERT_TRUE(waitFor([this] { return !isDue(); }));
-        liveUntil([this] { return !isTurning(); });
-        EXPECT_NEAR(liveUntil([this] { return isTurning(); }), pause + LastReelStands, 0.15);
-    }
+    expectPauses({{Outcome::Loss, 0.5}, {Outcome::Win, 2.2}, {Outcome::BigWin, 5.2}});
     practice.slotGames.next = Outcome::Win;
     ASSERT_TRUE(waitFor([this] { return !isDue(); }));
     liveUntil([this] { return !isTurning(); });

@@ -60,6 +60,19 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         live(3);
         EXPECT_EQ(chips(), before);
     }
+    // Auto-play goes on when a result has been shown for so long.
+    void expectPauses(const std::vector<std::pair<Outcome, double>> &pauses)
+    {
+        constexpr double LastReelStands = 0.25; // before the result is told
+        practice.slotGames.next = pauses[0].first;
+        click(QStringLiteral("Tự quay"));
+        for (const auto &[outcome, pause] : pauses) {
+            practice.slotGames.next = outcome;
+            ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+            liveUntil([this] { return !isTurning(); });
+            EXPECT_NEAR(liveUntil([this] { return isTurning(); }), pause + LastReelStands, 0.15);
+        }
+    }
     // On twenty lines, however often he taps.
     void expectPayments(const QString &name, int stake)
     {

@@ -11,15 +11,15 @@ FirstSpinElement {
     required property SlotStage stage
     // What to tap, what is said about it and where, and the arrow between them.
     readonly property var now: [
-        { target: Qt.rect(229, 824, 300, 116), text: "Chào bạn! Chạm vào đây để chọn mức cược",
+        { target: Qt.rect(229, 824, 300, 116), text: "Chạm vào đây để chọn mức cược",
           bubble: Qt.point(60, 590), arrow: Qt.point(334, 716), turn: 0 },
         { target: Qt.rect(249, 362, 902, 320), text: "Chọn mức cược cho mỗi dòng",
           bubble: Qt.point(380, 790), arrow: Qt.point(655, 690), turn: 180 },
         { target: Qt.rect(545, 824, 300, 116), text: "Chạm vào đây để chọn các dòng",
           bubble: Qt.point(376, 590), arrow: Qt.point(650, 716), turn: 0 },
-        { target: Qt.rect(861, 708, 267, 108), text: "Chọn tất cả các dòng để dễ trúng hơn",
+        { target: Qt.rect(861, 708, 267, 108), text: "Chọn tất cả để dễ trúng hơn",
           bubble: Qt.point(676, 480), arrow: Qt.point(950, 604), turn: 0 },
-        { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Quay thôi, chúc bạn may mắn",
+        { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Chạm để quay nào",
           bubble: Qt.point(640, 748), arrow: Qt.point(1376, 758), turn: -90 }
     ][step]
 
@@ -60,7 +60,7 @@ FirstSpinElement {
         y: guide.now.target.y - 10
         width: guide.now.target.width + 20
         height: guide.now.target.height + 20
-        radius: 34
+        radius: guide.step === FirstSpinElement.Step.Spin ? width / 2 : 34
         line: Theme.goldLight
         lineWidth: 8
         colors: [Theme.clear]
