@@ -88,6 +88,11 @@ TEST(PegBoardTest, EveryBalloonFallsToItsExit)
 TEST_F(FishTest, EverySpinPaysOnceAndFreesTheControls)
 {
     picture(u"fish"_s);
+    clickIcon(u"help"_s);
+    live(0.7);
+    picture(u"fish_prizes"_s);
+    clickIcon(u"back"_s);
+    live(0.3);
     expectPayments(u"fish"_s, Stake);
 }
 
