@@ -29,38 +29,14 @@ struct GoblinsTest : SlotPlayer {
 
 TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
 {
-    constexpr int Stake = 2000;
-    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"lost"_s},
-                                                 {Outcome::Win, u"win"_s},
-                                                 {Outcome::BigWin, u"big_win"_s},
-                                                 {Outcome::Pot, u"pot"_s},
-                                                 {Outcome::FreeSpins, u"free_spins"_s}};
     picture(u"goblins"_s);
-    for (const auto &[outcome, name] : cases) {
-        const qint64 before = chips();
-        spin(outcome);
-        click(u"QUAY"_s);
-        clickIcon(u"back"_s);
-        live(0.3);
-        if (outcome == Outcome::Loss)
-            picture(u"goblins_spinning"_s);
-        liveUntil([this] { return !isTurning(); });
-        live(1.2);
-        picture(u"goblins_"_s + name);
-        settle();
-        EXPECT_EQ(chips(), before - Stake + won()) << name.toStdString();
-        const bool mayWin = outcome != Outcome::Loss; // free spins alone are worth no chips
-        EXPECT_TRUE(mayWin || won() == 0);
-        EXPECT_TRUE(won() > 0 || !mayWin || outcome == Outcome::FreeSpins) << name.toStdString();
-        live(1);
-        if (outcome == Outcome::Win)
-            picture(u"goblins_line"_s);
-    }
+    expectPayments(u"goblins"_s, 2000);
 
     const int free = game()->freeSpins();
     EXPECT_GT(free, 0);
     qint64 before = chips();
     spin(Outcome::Win);
+    clickIcon(u"back"_s); // not before it has ended
     settle();
     EXPECT_EQ(chips(), before + won()) << "it was free";
     EXPECT_EQ(game()->freeSpins(), free - 1);
@@ -77,14 +53,7 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
 TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
 {
     const qint64 before = chips();
-    practice.refuseNext("GOBLINS.START", u"NotEnoughAmount"_s);
-    click(u"Tự quay"_s);
-    dismiss(u"Bạn không đủ Gold."_s);
-    EXPECT_FALSE(game()->isPlaying());
-    EXPECT_FALSE(game()->isAutoSpin());
-    EXPECT_FALSE(isTurning());
-    live(3);
-    EXPECT_EQ(chips(), before) << "nothing spins by itself";
+    expectRefusal("GOBLINS.START");
 
     spin(Outcome::Loss);
     session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));
@@ -105,17 +74,7 @@ TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
 
 TEST_F(GoblinsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
-    const std::pair<Outcome, double> pauses[] = {
-        {Outcome::Loss, 0.5}, {Outcome::Win, 2.2}, {Outcome::BigWin, 5.2}};
-    constexpr double LastReelStands = 0.25; // before the result is told
-    practice.slotGames.next = pauses[0].first;
-    click(u"Tự quay"_s);
-    for (const auto &[outcome, pause] : pauses) {
-        practice.slotGames.next = outcome;
-        ASSERT_TRUE(waitFor([this] { return !isDue(); }));
-        liveUntil([this] { return !isTurning(); });
-        EXPECT_NEAR(liveUntil([this] { return isTurning(); }), pause + LastReelStands, 0.15);
-    }
+    expectPauses({{Outcome::Loss, 0.5}, {Outcome::Win, 2.2}, {Outcome::BigWin, 5.2}});
     practice.slotGames.next = Outcome::Win;
     ASSERT_TRUE(waitFor([this] { return !isDue(); }));
     liveUntil([this] { return !isTurning(); });

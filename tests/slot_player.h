@@ -50,4 +50,55 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         EXPECT_FALSE(isTurning());
         EXPECT_TRUE(game()->canSpin());
     }
+    // It costs nothing, and nothing spins by itself.
+    void expectRefusal(Command start)
+    {
+        const qint64 before = chips();
+        practice.refuseNext(start, QStringLiteral("NotEnoughAmount"));
+        click(QStringLiteral("Tự quay"));
+        dismiss(QStringLiteral("Bạn không đủ Gold."));
+        EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin() || isTurning());
+        live(3);
+        EXPECT_EQ(chips(), before);
+    }
+    // Auto-play goes on when a result has been shown for so long.
+    void expectPauses(const std::vector<std::pair<Outcome, double>> &pauses)
+    {
+        constexpr double LastReelStands = 0.25; // before the result is told
+        practice.slotGames.next = pauses[0].first;
+        click(QStringLiteral("Tự quay"));
+        for (const auto &[outcome, pause] : pauses) {
+            practice.slotGames.next = outcome;
+            ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+            liveUntil([this] { return !isTurning(); });
+            EXPECT_NEAR(liveUntil([this] { return isTurning(); }), pause + LastReelStands, 0.15);
+        }
+    }
+    // On twenty lines, however often he taps.
+    void expectPayments(const QString &name, int stake)
+    {
+        const std::pair<Outcome, const char *> cases[] = {{Outcome::Loss, "_lost"},
+                                                          {Outcome::Win, "_win"},
+                                                          {Outcome::BigWin, "_big_win"},
+                                                          {Outcome::Pot, "_pot"},
+                                                          {Outcome::FreeSpins, "_free_spins"}};
+        for (const auto &[outcome, end] : cases) {
+            const qint64 before = chips();
+            spin(outcome);
+            click(QStringLiteral("QUAY"));
+            live(0.3);
+            if (outcome == Outcome::Loss)
+                picture(name + QStringLiteral("_spinning"));
+            liveUntil([this] { return !isTurning(); });
+            live(1.2);
+            picture(name + QString::fromLatin1(end));
+            settle();
+            EXPECT_EQ(chips(), before - stake + won()) << end;
+            const bool mayBeEmpty = outcome == Outcome::FreeSpins; // worth no chips by themselves
+            EXPECT_TRUE(mayBeEmpty || (won() > 0) == (outcome != Outcome::Loss)) << end;
+            live(1);
+            if (outcome == Outcome::Win)
+                picture(name + QStringLiteral("_line"));
+        }
+    }
 };

@@ -10,7 +10,7 @@ WindowPage {
     id: page
 
     required property SlotMachine game
-    property int columns: 4
+    property int columns: game.payTable.length > 8 ? 3 : 4
     property string hint
 
     title: "Bảng thưởng"

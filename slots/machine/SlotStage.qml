@@ -19,6 +19,8 @@ Item {
     property alias won: won.value
     property alias banner: banner
     property alias ticker: ticker
+    property alias betPicker: bets
+    property alias lineChooser: lines
     default property alias content: machine.data
 
     anchors.fill: parent
@@ -44,7 +46,7 @@ Item {
 
         width: 300
         height: 116
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : 0.8
 
         SlotFigure {
             caption: choice.caption
@@ -156,6 +158,15 @@ Item {
             IconButton { icon: "chat"; onClicked: stage.game.openChat() }
             IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
         }
+        Surface {
+            visible: ticker.visible
+            x: 303
+            y: 110
+            width: 1100
+            height: 42
+            radius: height / 2
+            colors: [Theme.veil]
+        }
         LoopText {
             id: ticker
 
@@ -255,5 +266,5 @@ Item {
     HistoryPage { id: history; game: stage.game.code }
     HonoursPage { id: honours; honours: stage.game.honours }
     LineChooser { id: lines; lines: stage.game.lines }
-    BetPicker { game: stage.game }
+    BetPicker { id: bets; game: stage.game }
 }

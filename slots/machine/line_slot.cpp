@@ -10,8 +10,9 @@ using namespace Qt::StringLiterals;
 
 LineSlot::LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
                    QQuickItem *parent)
-    : SlotMachine(values, new Honours(commands.honours), parent), m_commands(commands),
-      m_music(music)
+    : SlotMachine(values, new Honours(commands.honours, Honours::Both::Pots, commands.otherWins),
+                  parent),
+      m_commands(commands), m_music(music)
 {
 }
 
@@ -69,8 +70,20 @@ void LineSlot::chooseBet(int level)
 
 void LineSlot::betChosen()
 {
+    if (m_commands.freeSpinsComeFirst) {
+        chooseFreeBet();
+        return;
+    }
     setFreeSpins({});
     askFreeSpins();
+}
+
+// Whatever the player has chosen, the next spin goes for it.
+void LineSlot::chooseFreeBet()
+{
+    const auto level = levels()->amounts().indexOf(m_free.bet);
+    if (m_commands.freeSpinsComeFirst && !m_isTrial && m_free.left > 0 && level >= 0)
+        levels()->choose(int(level));
 }
 
 void LineSlot::changeTrial()
@@ -80,6 +93,7 @@ void LineSlot::changeTrial()
     m_isTrial = !m_isTrial;
     if (m_isTrial)
         lines()->choose(LineChoice::All);
+    chooseFreeBet();
     clearWin();
     Q_EMIT stakeChanged();
 }
@@ -87,6 +101,7 @@ void LineSlot::changeTrial()
 void LineSlot::setFreeSpins(const FreeSpins &spins)
 {
     m_free = spins;
+    chooseFreeBet();
     Q_EMIT stakeChanged();
 }
 
@@ -98,11 +113,15 @@ void LineSlot::askFreeSpins()
         reply.readInt();
         for (const QString &line : reply.readString().split(u'-', Qt::SkipEmptyParts))
             spins.lines << line.toInt();
-        reply.readInt();
-        if (reply.isOk() && bet == levels()->bet())
+        if (const int freeBet = reply.readInt(); m_commands.freeSpinsComeFirst)
+            spins.bet = freeBet;
+        if (reply.isOk() && (m_commands.freeSpinsComeFirst || bet == levels()->bet()))
             setFreeSpins(spins.left > 0 ? spins : FreeSpins());
     };
-    server().ask(OutMessage(m_commands.freeSpins).writeInt(bet).writeString(code()), this, onReply);
+    OutMessage question(m_commands.freeSpins);
+    if (!m_commands.freeSpinsComeFirst)
+        question.writeInt(bet).writeString(code());
+    server().ask(question, this, onReply);
 }
 
 Stake LineSlot::stake() const

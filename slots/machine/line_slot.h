@@ -23,6 +23,9 @@ public:
         Command spin;
         Command freeSpins; // those that the player has left
         Command honours;
+        // Free spins keep the bet with which they were won, and are played first.
+        bool freeSpinsComeFirst = false;
+        Honours::Neither otherWins = Honours::Neither::Nowhere;
     };
     // Of the server's bets the last one is for trial play.
     static constexpr int trialLevel() { return 3; }
@@ -69,6 +72,7 @@ private:
         QList<int> lines;
     };
     void setFreeSpins(const FreeSpins &spins);
+    void chooseFreeBet();
     bool readInfo(InMessage &reply);
     void askFreeSpins();
 

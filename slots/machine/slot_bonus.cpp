@@ -14,7 +14,8 @@ Routine SlotBonus::play(Terms terms)
     m_terms = terms;
     m_won = 0;
     m_picker = Picker::Nobody;
-    m_wasRefused = m_isOver = false;
+    m_wasRefused = m_isOver = m_takesAllNext = false;
+    m_closesIn = 0;
     countUp(m_total, 0, 0);
     began();
     LoadingControl::instance()->showLauncher(false);
@@ -33,8 +34,9 @@ Routine SlotBonus::play(Terms terms)
         Answer answer;
         co_await answer.to(question, this);
         m_wasRefused = !answer;
+        Q_EMIT changed();
         if (answer && takesAll) {
-            win(answer.message().readInt());
+            win(answer.message().readInt() - m_won); // it names the total
             end();
         } else if (answer) {
             co_await reveal(*m_choice, answer.message());
@@ -55,6 +57,10 @@ OutMessage SlotBonus::takeAllMessage() const
 Routine SlotBonus::awaitChoice()
 {
     m_choice.reset();
+    if (std::exchange(m_takesAllNext, false)) {
+        m_choice = TakeAll;
+        co_return;
+    }
     m_isAwaited = true;
     tell({});
     double left = isLeftAlone() ? m_values.between : m_values.quiet + m_values.patience;
@@ -74,8 +80,8 @@ Routine SlotBonus::awaitChoice()
 
 Routine SlotBonus::sayFarewell()
 {
-    for (int left = m_values.farewell; left > 0; --left) {
-        tell(m_values.ending.arg(left));
+    for (m_closesIn = m_values.farewell; m_closesIn > 0; --m_closesIn) {
+        tell(m_values.ending.arg(m_closesIn));
         co_await seconds(1);
     }
 }
@@ -96,10 +102,20 @@ void SlotBonus::pick(int choice)
     choose(choice);
 }
 
+bool SlotBonus::mayTakeAll() const
+{
+    if (m_picker == Picker::Game && m_values.takesAllLater)
+        return !m_takesAllNext && !m_isOver;
+    return m_isAwaited && m_picker == Picker::Nobody;
+}
+
 void SlotBonus::takeAll()
 {
-    if (mayTakeAll())
-        choose(TakeAll);
+    if (!mayTakeAll())
+        return;
+    m_takesAllNext = !m_isAwaited; // what it has picked is still shown
+    choose(TakeAll);
+    Q_EMIT changed();
 }
 
 void SlotBonus::giveUp()

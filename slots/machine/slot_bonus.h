@@ -15,6 +15,7 @@ class SlotBonus : public Controller {
     Q_PROPERTY(bool mayPick READ mayPick NOTIFY changed)
     Q_PROPERTY(bool mayTakeAll READ mayTakeAll NOTIFY changed)
     Q_PROPERTY(bool mayGiveUp MEMBER m_wasRefused NOTIFY changed)
+    Q_PROPERTY(int closesIn MEMBER m_closesIn NOTIFY changed) // seconds, from its end on
 
 public:
     // What the spin had at stake, and what it has won: a multiplier, or a number of balls.
@@ -32,6 +33,7 @@ public:
         double patience = 15;
         double between = 1;  // picks that are made for him
         int farewell = 5;    // seconds to look at the total
+        bool takesAllLater = false; // also after picks that were made for him
     };
 
     SlotBonus(const Values &values, QQuickItem *parent);
@@ -40,7 +42,7 @@ public:
     Routine play(Terms terms);
 
     bool mayPick() const { return m_isAwaited; }
-    bool mayTakeAll() const { return m_isAwaited && m_picker == Picker::Nobody; }
+    bool mayTakeAll() const;
     Q_INVOKABLE void pick(int choice);
     Q_INVOKABLE void takeAll();
     // A way out when the server refuses. It pays what is left.
@@ -81,6 +83,8 @@ private:
     Picker m_picker = Picker::Nobody;
     std::optional<int> m_choice;
     bool m_isAwaited = false;
+    bool m_takesAllNext = false;
     bool m_wasRefused = false;
     bool m_isOver = false;
+    int m_closesIn = 0;
 };

@@ -116,7 +116,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
         co_await seconds(m_values.counting);
 
     if (result.bonus > 0) {
-        while (now() < shown + m_values.eachLine)
+        while (now() < shown + m_values.allLines)
             co_await nextFrame();
         co_await playBonus(stake, result);
         if (m_isAutoSpin)
@@ -170,7 +170,7 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
     showTogether(wins);
     if (m_values.linesStay)
         co_return;
-    co_await seconds(m_values.eachLine);
+    co_await seconds(m_values.allLines);
     m_winLines->show({});
     while (isPlaying())
         co_await nextFrame();

@@ -16,7 +16,8 @@ struct SlotValues {
     PayLines lines = twentyLines;
     int firstLine = 1;        // the number that it bears on the screen
     double turning = 0.5;     // before the stake is sent
-    double eachLine = 2;      // shows a line that has won, and all of them at first
+    double allLines = 2;      // shows the lines that have won together, …
+    double eachLine = 2;      // … and then one after the other
     // The controls are free when a win is counted, …
     double counting = 1.05;
     double countingBigWin = 5;

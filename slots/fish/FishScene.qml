@@ -1,0 +1,47 @@
+import QtQuick
+import Slots
+
+Fish {
+    id: game
+
+    width: 1706
+    height: 960
+    cells: reels
+    winLines: lines
+    banner: stage.banner
+    won: stage.won
+    ticker: stage.ticker
+    balloons: balloons
+
+    SlotStage {
+        id: stage
+
+        game: game
+        backdrop: "qrc:/Slots/fish/art/sea.svg"
+        frame: "qrc:/Slots/fish/art/frame.svg"
+        lights: "qrc:/Slots/fish/art/lights.svg"
+        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cá nóc trên một dòng mở trò thả bóng, "
+              + "ba ngọc trai ở bất cứ đâu cho lượt quay miễn phí, năm rương báu nổ hũ."
+
+        SlotReels {
+            id: reels
+
+            x: 343
+            y: 196
+            art: "qrc:/Slots/fish/art"
+            symbols: 9
+        }
+        WinLines {
+            id: lines
+
+            x: 281
+            y: 196
+            width: 1144
+            height: 564
+            game: game
+            cells: reels
+        }
+    }
+    FirstSpinView { game: game; stage: stage }
+    BalloonsView { id: balloons }
+}

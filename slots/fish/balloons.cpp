@@ -1,0 +1,101 @@
+#include "slots/fish/balloons.h"
+
+#include "core/formats.h"
+#include "engine/random.h"
+#include "engine/tween.h"
+
+using namespace Qt::StringLiterals;
+
+Balloons::Balloons(QQuickItem *parent)
+    : SlotBonus({.takeAll = "DROPBALL.SHOWUP",
+                 .waiting = u"Hệ thống tự động mở sau: %1"_s,
+                 .picking = u"Đang tự động thả bóng…"_s,
+                 .ending = u"Trở lại sau: %1"_s,
+                 .takesAllLater = true},
+                parent)
+{
+}
+
+void Balloons::began()
+{
+    m_exits.clear();
+    m_prizes.clear();
+    m_left = terms().size;
+    m_port = -1;
+    m_balloon->hide();
+    showPrize({});
+    const auto onExits = [this](InMessage &reply) {
+        QList<int> exits;
+        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+            exits << reply.readInt();
+        if (!reply.isOk())
+            return;
+        m_exits = exits;
+        for (const int times : std::as_const(m_exits))
+            m_prizes << GameUtil::formatMoneyKM(qint64(terms().bet) * times);
+        Q_EMIT moved();
+    };
+    server().ask(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), this, onExits);
+}
+
+OutMessage Balloons::pickMessage(const Terms &terms) const
+{
+    OutMessage message("DROPBALL.START");
+    return message.writeInt(terms.bet).writeString(u"dropball"_s).writeByte(terms.isTrial);
+}
+
+int Balloons::pickForPlayer() const
+{
+    return randomBelow(PegBoard::Ports);
+}
+
+Routine Balloons::reveal(int port, InMessage answer)
+{
+    constexpr double PrizeShown = 1;
+    constexpr int Exits = 7;
+    const int won = answer.readInt();
+    const int times = answer.readInt();
+    answer.readByte();
+    if (!answer.isOk())
+        co_return;
+    --m_left;
+    m_port = port;
+    showPrize({});
+    win(won);
+    // Of equal prizes it takes the first; one that isn't on the board has landed at once.
+    const int exit = int(m_exits.indexOf(times));
+    if (exit >= 0 && exit < Exits) {
+        const QList<PegBoard::Peg> pegs = PegBoard::fall(port, exit);
+        co_await fall(pegs);
+    }
+    m_port = -1;
+    showPrize(GameUtil::formatMoneyFull(won));
+    callLater(this, PrizeShown, [this] { showPrize({}); });
+    if (m_left <= 0)
+        end();
+}
+
+Routine Balloons::fall(QList<PegBoard::Peg> pegs)
+{
+    constexpr double BetweenPegs = 0.35;
+    m_balloon->setPlace(placeAt(pegs.takeFirst()));
+    m_balloon->show();
+    for (const PegBoard::Peg peg : std::as_const(pegs)) {
+        moveTo(m_balloon, placeAt(peg), BetweenPegs).ease(QEasingCurve::InQuad);
+        co_await seconds(BetweenPegs);
+    }
+}
+
+void Balloons::showPrize(const QString &prize)
+{
+    m_prize = prize;
+    Q_EMIT moved();
+}
+
+// On top of the peg; in the last row are the prizes, into which it sinks.
+QPointF Balloons::placeAt(PegBoard::Peg peg) const
+{
+    const double above = peg.row == PegBoard::Rows - 1 ? 0 : 0.6 * m_balloon->height();
+    return {((peg.column + 0.5) / PegBoard::Columns - 0.5) * m_board->width(),
+            (0.5 - (peg.row + 0.5) / PegBoard::Rows) * m_board->height() + above};
+}

@@ -1,0 +1,41 @@
+#include "slots/fish/fish.h"
+
+#include "engine/scenes.h"
+#include "slots/fish/first_spin.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName scene{u"Fish"_s, u"qrc:/Slots/FishScene.qml"_s};
+
+Fish::Fish(QQuickItem *parent)
+    : LineSlot({.code = u"jackpot"_s,
+                .turning = 0,
+                .eachLine = 1.2,
+                .countingBigWin = 2,
+                .countingPot = 2,
+                .lingering = 3,
+                .afterWin = 2.4,
+                .afterBigWin = 5.4,
+                .afterBonus = 0,
+                .winSound = u"win_3"_s},
+               {.info = "69C.GET_INFO",
+                .spin = "69C.START",
+                .freeSpins = "69C.GET_INFO_DETAIL",
+                .honours = "69C.GLORY_BOARD",
+                .freeSpinsComeFirst = true,
+                .otherWins = Honours::Neither::BigWins},
+               u"background_3"_s, parent)
+{
+}
+
+// The player chooses his bet first; a new one is led to it.
+void Fish::firstShown()
+{
+    if (!FirstSpin::isNew())
+        Q_EMIT betsOpened();
+}
+
+Routine Fish::playBonus(Stake stake, SpinResult result)
+{
+    co_await m_balloons->play({stake.bet, result.bonus, stake.isTrial});
+}

@@ -1,0 +1,238 @@
+#include "engine/button.h"
+#include "engine/device/settings.h"
+#include "engine/random.h"
+#include "engine/scenes.h"
+#include "shell/loading_control.h"
+#include "slots/fish/first_spin.h"
+#include "slots/fish/fish.h"
+#include "tests/slot_player.h"
+
+#include <set>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct FishTest : SlotPlayer {
+    static constexpr int Stake = 2000;
+
+    FishTest()
+    {
+        store(u"needGuide"_s, 2);
+        enter();
+    }
+    void enter()
+    {
+        Scenes::instance().load(u"Fish"_s);
+        EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+        live(0.5);
+        if (!FirstSpin::isNew()) {
+            clickIcon(u"close"_s); // of the bets, which come first
+            live(0.5);
+        }
+    }
+    void goAway()
+    {
+        clickIcon(u"back"_s);
+        ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+    }
+    Fish *game() const { return qobject_cast<Fish *>(Scenes::instance().scene()); }
+    Balloons *balloons() const { return game()->findChild<Balloons *>(); }
+    int left() const { return balloons()->property("count").toInt(); }
+    qint64 total() const
+    {
+        return GameUtil::parseMoney(balloons()->property("total").value<Label *>()->text()).value_or(0);
+    }
+    void clickPort(int port)
+    {
+        const auto *board = balloons()->property("board").value<Element *>();
+        QList<QQuickItem *> ports;
+        for (QQuickItem *item : board->childItems()) {
+            if (qobject_cast<Button *>(item))
+                ports << item;
+        }
+        ASSERT_EQ(ports.size(), PegBoard::Ports);
+        click(ports[port]);
+    }
+    bool mayPick() const { return balloons()->mayPick(); }
+};
+
+} // namespace
+
+TEST(PegBoardTest, EveryBalloonFallsToItsExit)
+{
+    for (int port = 0; port < PegBoard::Ports; ++port) {
+        for (int exit = 0; exit < 7; ++exit) {
+            std::set<QString> ways;
+            for (quint32 seed = 0; seed < 100; ++seed) {
+                seedRandom(seed);
+                const QList<PegBoard::Peg> pegs = PegBoard::fall(port, exit);
+                ASSERT_EQ(pegs.size(), 17);
+                EXPECT_EQ(pegs[0].column, PegBoard::columnOfPort(port));
+                EXPECT_EQ(pegs[1].column, pegs[0].column);
+                QString way;
+                for (int i = 2; i < pegs.size(); ++i) {
+                    ASSERT_EQ(pegs[i].row, i + 1);
+                    ASSERT_EQ(std::abs(pegs[i].column - pegs[i - 1].column), 1);
+                    ASSERT_TRUE(pegs[i].column >= 0 && pegs[i].column < PegBoard::Columns);
+                    way += pegs[i].column < pegs[i - 1].column ? u'<' : u'>';
+                }
+                EXPECT_EQ(pegs.last().column, PegBoard::columnOfExit(exit));
+                ways.insert(way);
+            }
+            EXPECT_GT(ways.size(), 50u) << port << " to " << exit; // it looks like a fall
+        }
+    }
+}
+
+TEST_F(FishTest, EverySpinPaysOnceAndFreesTheControls)
+{
+    picture(u"fish"_s);
+    clickIcon(u"help"_s);
+    live(0.7);
+    picture(u"fish_prizes"_s);
+    clickIcon(u"back"_s);
+    live(0.3);
+    expectPayments(u"fish"_s, Stake);
+}
+
+TEST_F(FishTest, AutoPlayGoesOnInItsTime)
+{
+    expectPauses({{Outcome::Loss, 0.5}, {Outcome::Win, 2.4}, {Outcome::BigWin, 5.4}});
+}
+
+TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
+{
+    game()->lines()->toggle(19);
+    qint64 before = chips();
+    spin(Outcome::FreeSpins);
+    settle();
+    EXPECT_EQ(chips(), before - 1900 + won());
+    const int free = game()->freeSpins();
+    ASSERT_GT(free, 0);
+
+    click(u"Cược mỗi dòng"_s);
+    live(0.5);
+    click(u"10,000"_s);
+    live(0.5);
+    EXPECT_EQ(game()->levels()->bet(), 100);
+
+    goAway();
+    enter();
+    ASSERT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
+    EXPECT_EQ(game()->totalStake(), u"1,900"_s);
+    before = chips();
+    spin(Outcome::Win);
+    settle();
+    EXPECT_EQ(chips(), before + won());
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+}
+
+TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)
+{
+    const qint64 before = chips();
+    expectRefusal("69C.START");
+
+    spin(Outcome::Loss);
+    EXPECT_TRUE(isTurning());
+    goAway();
+    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    enter();
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(chips(), before - 2 * Stake);
+}
+
+TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
+{
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+    const qint64 line = won();
+    const int balls = left();
+    ASSERT_GE(balls, 3);
+    live(1);
+    picture(u"balloons"_s);
+    practice.refuseNext("DROPBALL.START", u"Thử lại"_s);
+    clickPort(0);
+    dismiss(u"Thử lại"_s);
+    EXPECT_EQ(left(), balls) << "it is still there";
+
+    for (int ball = 1; ball <= balls; ++ball) {
+        const qint64 had = total();
+        ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+        clickPort(ball % PegBoard::Ports);
+        clickPort((ball + 1) % PegBoard::Ports);
+        live(3);
+        EXPECT_FALSE(mayPick());
+        if (ball == 1)
+            picture(u"balloons_falling"_s);
+        liveUntil([this] { return !balloons()->property("prize").toString().isEmpty(); });
+        EXPECT_EQ(left(), balls - ball);
+        const auto *balloon = balloons()->property("balloon").value<Element *>();
+        const auto *board = balloons()->property("board").value<Element *>();
+        const int exit = int((balloon->place().x() / board->width() + 0.5) * 7.5);
+        EXPECT_EQ(balloons()->property("prizes").toStringList().value(exit),
+                  GameUtil::formatMoneyKM(total() - had));
+        if (ball == 1)
+            picture(u"balloons_landed"_s);
+    }
+    live(2.5);
+    picture(u"balloons_total"_s);
+    const qint64 found = total();
+    settle();
+    EXPECT_FALSE(balloons()->isVisible());
+    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_EQ(chips(), before - Stake + line + found);
+}
+
+TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
+{
+    practice.slotGames.next = Outcome::Bonus;
+    const qint64 before = chips();
+    click(u"Tự quay"_s);
+    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+    const qint64 line = won();
+    const int balls = left();
+    EXPECT_NEAR(liveUntil([this] { return !mayPick(); }), 15, 0.2);
+    liveUntil([this] { return mayPick(); });
+    EXPECT_EQ(left(), balls - 1);
+    EXPECT_NEAR(liveUntil([this] { return !mayPick(); }), 1, 0.1);
+    live(2);
+    click(u"Mở tất cả"_s);
+    click(u"Mở tất cả"_s);
+    practice.slotGames.next = Outcome::Loss;
+    liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
+    live(2.5);
+    const qint64 found = total();
+    EXPECT_EQ(chips(), before - Stake + line + found);
+    EXPECT_EQ(left(), balls - 2) << "no other one fell";
+    liveUntil([this] { return !balloons()->isVisible(); });
+    EXPECT_TRUE(waitFor([this] { return !isDue(); })) << "auto-play goes on";
+}
+
+TEST_F(FishTest, NewPlayerIsLedThroughHisFirstSpin)
+{
+    goAway();
+    store(u"needGuide"_s, 0);
+    enter();
+    const auto *guide = game()->findChild<FirstSpin *>();
+    const auto step = [=] { return FirstSpin::Step(guide->property("step").toInt()); };
+    ASSERT_TRUE(guide->isVisible());
+    picture(u"fish_guide_1"_s);
+    const std::tuple<QString, FirstSpin::Step, QString> taps[] = {
+        {u"Cược mỗi dòng"_s, FirstSpin::Step::ChooseBet, u"fish_guide_2"_s},
+        {u"1,000"_s, FirstSpin::Step::OpenLines, u"fish_guide_3"_s},
+        {u"Số dòng"_s, FirstSpin::Step::ChooseLines, u"fish_guide_4"_s},
+        {u"Tất cả"_s, FirstSpin::Step::Spin, u"fish_guide_5"_s}};
+    for (const auto &[control, next, name] : taps) {
+        click(control);
+        live(0.7);
+        EXPECT_EQ(step(), next) << control.toStdString();
+        picture(name);
+    }
+    spin(Outcome::Loss);
+    EXPECT_FALSE(guide->isVisible());
+    EXPECT_EQ(stored<int>(u"needGuide"_s), 2);
+    settle();
+}
