@@ -197,6 +197,10 @@ TEST_F(MauBinhServerTest, APlayerLaysHisRowsAndSeesTheShowdownBeforeTheResults)
 TEST_F(MauBinhServerTest, WhoLosesHisConnectionFindsHisCardsAndTheClockAgain)
 {
     beginMatch(2);
+    while (MauBinh::strengthsOf(MauBinh::rowsOf(hand()))[0] != MauBinh::Foul) {
+        turn = {};
+        ASSERT_TRUE(runUntil([&] { return turn.slot == -1 && turn.length > 0; }));
+    }
     practice.timetable.advance(50);
     follow();
     leave();

@@ -81,7 +81,7 @@ TEST_F(PokerServerTest, WhoSleepsOrLeavesRisksNothingMore)
     sleep(*lost);
     lost->hand.clear();
     ASSERT_TRUE(runUntil(*lost, [&] { return !lost->hand.isEmpty(); })); // the next hand
-    ASSERT_TRUE(runUntil(*lost, [&] { return isAsked(*lost); }));
+    ASSERT_TRUE(runUntil(*lost, [&] { return isAsked(*lost) && lost->stateName() == u"callTurn"; }));
     const int slot = lost->slot;
     const qint64 bet = lost->bets[slot];
     lost.reset();

@@ -12,7 +12,8 @@ ButtonElement {
     readonly property var allHits: game.dice?.hits ?? []
     readonly property int hits: allHits[face] ?? 0
     readonly property bool lost: allHits.length > 0 && hits === 0
-    readonly property bool laidOut: game.laidOut.includes(face)
+    readonly property var allLaidOut: game.laidOut
+    readonly property bool laidOut: allLaidOut.includes(face)
     readonly property string stake: game.stakes[face]
     readonly property string prize: game.room.prizes[face]
 

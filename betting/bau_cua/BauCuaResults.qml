@@ -66,13 +66,12 @@ Item {
         visible: results.counting
 
         Repeater {
-            model: results.game.records.counts.slice(0, 6)
+            model: 6
 
             Item {
                 id: count
 
                 required property int index
-                required property int modelData
 
                 width: 160
                 height: 102
@@ -89,7 +88,7 @@ Item {
                 Label {
                     x: 94
                     height: 80
-                    text: count.modelData
+                    text: results.game.records.counts[count.index] ?? 0
                     color: Theme.gold
                     fontSize: Theme.heading
                     weight: Font.ExtraBold

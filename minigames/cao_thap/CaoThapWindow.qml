@@ -10,6 +10,8 @@ import MiniGames
 CaoThap {
     id: game
 
+    readonly property var amounts: levels.amounts
+
     width: 1060
     height: 760
     place: Qt.point(0, 0)
@@ -91,7 +93,7 @@ CaoThap {
                + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
                + "• Hết giờ lần đầu, máy chọn giúp bạn. Lần sau, bạn nhận tiền đã thắng.\n"
                + "• Bốn lá đầu tiên đều là A: ăn cả hũ!\n"
-               + "• Mức cược: " + game.levels.amounts.map(amount => amount / 1000 + "K").join(", ")
+               + "• Mức cược: " + game.amounts.map(amount => amount / 1000 + "K").join(", ")
         historyColumns: [1, 4, 5]
         historyTitles: ["Ván", "Thời gian", "Kết quả", "Số dư"]
         historyShares: [0.15, 0.37, 0.24, 0.24]
