@@ -38,8 +38,11 @@ struct PhomMatchTest : MatchClient {
     }
     void act()
     {
-        live(0.6); // the last card lies still
-        const QString button = asked();
+        QString button;
+        do {
+            button = asked();
+            live(0.6); // the last card lies still
+        } while (asked() != button);
         if (button.isEmpty())
             return; // too late
         const QList<int> before = hand();

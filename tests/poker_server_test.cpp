@@ -93,7 +93,10 @@ TEST_F(PokerServerTest, WhoSleepsOrLeavesRisksNothingMore)
     demo.look();
     EXPECT_EQ(demo.slot, slot);
     EXPECT_EQ(demo.bets[slot], bet);
-    EXPECT_FALSE(isAsked(demo));
+    EXPECT_TRUE(isAsked(demo)); // he has come back in time
+    practice.timetable.advance(20);
+    demo.follow();
+    EXPECT_TRUE(demo.folded.contains(slot));
     ASSERT_TRUE(runUntil(demo, [&] { return !demo.results.isEmpty(); }));
     EXPECT_TRUE(demo.results.contains(slot));
 }

@@ -10,7 +10,7 @@ import MiniGames
 CaoThap {
     id: game
 
-    readonly property var amounts: levels.amounts
+    readonly property var amounts: game.levels.amounts
 
     width: 1060
     height: 760
