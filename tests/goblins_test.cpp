@@ -18,6 +18,10 @@ struct GoblinsTest : SlotPlayer {
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
     GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
+    qint64 total() const
+    {
+        return GameUtil::parseMoney(rush()->property("total").value<Label *>()->text()).value_or(0);
+    }
     void pickCard(int card)
     {
         const QQuickItem *cards = rush()->property("cards").value<Element *>();
@@ -131,9 +135,6 @@ TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
 
 TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
 {
-    const auto total = [this] {
-        return GameUtil::parseMoney(rush()->property("total").value<Label *>()->text()).value_or(0);
-    };
     const auto prizes = [this] { return rush()->property("prizes").toStringList(); };
     qint64 found = 0;
     const qint64 before = chips();
@@ -183,5 +184,5 @@ TEST_F(GoblinsTest, GoldRushIsPlayedForWhoOnlyLooksOn)
     live(0.5);
     click(u"Mở tất cả"_s);
     settle();
-    EXPECT_GT(chips(), before - 2000 + line);
+    EXPECT_EQ(chips(), before - 2000 + line + total());
 }

@@ -26,10 +26,11 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
     // The seconds until it holds.
     double liveUntil(const std::function<bool()> &holds)
     {
+        constexpr double Longest = 240; // a bonus may have thirty cards
         double lived = 0;
-        for (; !holds() && lived < 60; lived += 1.0 / 60)
+        for (; !holds() && lived < Longest; lived += 1.0 / 60)
             live(1.0 / 60);
-        EXPECT_LT(lived, 60);
+        EXPECT_LT(lived, Longest);
         return lived;
     }
 

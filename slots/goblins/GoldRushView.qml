@@ -10,7 +10,7 @@ GoldRush {
     width: 1706
     height: 960
     z: 10
-    total: total
+    total: panel.total
     cards: cards
     turned: turned
 
@@ -40,24 +40,18 @@ GoldRush {
         }
     }
 
-    Dimmer {}
-    Panel {
-        anchors { fill: parent; margins: 24 }
-        title: "Đào vàng"
+    BonusPanel {
+        id: panel
 
-        Label {
-            width: parent.width
-            height: 56
-            text: rush.notice
-            color: Theme.textSoft
-            horizontalAlignment: Text.AlignHCenter
-        }
+        bonus: rush
+        title: "Đào vàng"
+        takeAll: "Mở tất cả"
+
         Element {
             id: cards
 
-            y: 64
             width: parent.width
-            height: 580
+            height: parent.height
 
             Repeater {
                 model: rush.prizes.length
@@ -77,33 +71,6 @@ GoldRush {
 
                     Card { anchors.fill: parent; prize: place.prize; opacity: place.prize ? 0.55 : 1 }
                 }
-            }
-        }
-        Row {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            spacing: Theme.padding
-
-            Button {
-                text: "Mở tất cả"
-                face: Theme.greenFace
-                enabled: rush.mayTakeAll
-                onClicked: rush.takeAll()
-            }
-            Label { height: Theme.touch; text: "Tổng thưởng:"; fontSize: Theme.heading }
-            Label {
-                id: total
-
-                width: 360
-                height: Theme.touch
-                color: Theme.gold
-                fontSize: 64
-                weight: Font.ExtraBold
-            }
-            Button {
-                visible: rush.mayGiveUp
-                text: "Rời khỏi"
-                face: Theme.redFace
-                onClicked: rush.giveUp()
             }
         }
     }

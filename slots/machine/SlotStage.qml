@@ -103,27 +103,7 @@ Item {
             icon: "back"
             onClicked: stage.game.close()
         }
-        Surface {
-            x: 120
-            y: 18
-            width: 330
-            height: 76
-            radius: height / 2
-            line: Theme.panelLine
-            lineWidth: 3
-            colors: [Theme.panelDark, Theme.night]
-
-            Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Core/art/chip.svg" }
-            Label {
-                x: 76
-                width: parent.width - 130
-                height: parent.height
-                text: MoneyManager.shownChips
-                color: Theme.gold
-                weight: Font.ExtraBold
-                fontSizeMode: Text.HorizontalFit
-            }
-        }
+        ChipPlate { x: 120; y: 18 }
         IconButton {
             x: 394
             icon: "plus"
@@ -131,24 +111,7 @@ Item {
             enabled: !stage.game.playing
             onClicked: stage.game.openRecharge()
         }
-        Surface {
-            x: 603
-            y: 6
-            width: 500
-            height: 100
-            radius: 34
-            line: Theme.gold
-            lineWidth: 5
-            colors: [Theme.redFace[2], Theme.night]
-
-            PotAmount {
-                anchors.fill: parent
-                game: stage.game.code
-                bet: stage.game.levels.bet
-                fontSize: 66
-                horizontalAlignment: Text.AlignHCenter
-            }
-        }
+        PotPlate { x: 603; y: 6; game: stage.game }
         Row {
             anchors { right: parent.right; rightMargin: 8 }
 

@@ -31,6 +31,11 @@ public:
         return lines;
     }
 
+    void setStates(const QList<bool> &states)
+    {
+        m_states = states;
+        Q_EMIT changed();
+    }
     Q_INVOKABLE void toggle(int line)
     {
         m_states[line] = !m_states[line];

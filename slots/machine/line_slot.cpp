@@ -60,9 +60,14 @@ void LineSlot::openBets()
 
 void LineSlot::chooseBet(int level)
 {
+    chooseBet(level, level == trialLevel());
+}
+
+void LineSlot::chooseBet(int level, bool isTrial)
+{
     if (isPlaying())
         return;
-    m_isTrial = level == trialLevel();
+    m_isTrial = isTrial;
     levels()->choose(level);
     clearWin();
     betChosen();

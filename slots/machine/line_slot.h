@@ -60,6 +60,7 @@ protected:
 
     // Free spins belong to the bet with which they were won.
     virtual void betChosen();
+    void chooseBet(int level, bool isTrial);
 
     void created() override;
     void opened() override;

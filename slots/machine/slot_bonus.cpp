@@ -1,8 +1,11 @@
 #include "slots/machine/slot_bonus.h"
 
 #include "core/count_up.h"
+#include "core/formats.h"
 #include "core/global_state.h"
 #include "shell/loading_control.h"
+
+using namespace Qt::StringLiterals;
 
 SlotBonus::SlotBonus(const Values &values, QQuickItem *parent) : Controller(parent), m_values(values)
 {
@@ -40,6 +43,8 @@ Routine SlotBonus::play(Terms terms)
             end();
         } else if (answer) {
             co_await reveal(*m_choice, answer.message());
+        } else if (m_won == 0) {
+            m_picker = Picker::Nobody; // as if he had not begun
         }
     }
     if (m_isOver)
@@ -81,7 +86,9 @@ Routine SlotBonus::awaitChoice()
 Routine SlotBonus::sayFarewell()
 {
     for (m_closesIn = m_values.farewell; m_closesIn > 0; --m_closesIn) {
-        tell(m_values.ending.arg(m_closesIn));
+        QString notice = m_values.ending;
+        tell(notice.replace(u"%1"_s, QString::number(m_closesIn))
+                 .replace(u"%2"_s, GameUtil::formatMoney(m_won)));
         co_await seconds(1);
     }
 }

@@ -28,7 +28,7 @@ public:
         Command takeAll;
         QString waiting;     // "%1" are the seconds that the player has left
         QString picking;     // for him
-        QString ending;      // again with its seconds
+        QString ending;      // again with its seconds, or with "%2", all that he has won
         double quiet = 0;    // seconds before it counts down
         double patience = 15;
         double between = 1;  // picks that are made for him

@@ -1,0 +1,70 @@
+import QtQuick
+import Engine
+import Slots
+
+EgyptNight {
+    id: game
+
+    width: 1706
+    height: 960
+    cells: reels
+    winLines: lines
+    banner: stage.banner
+    won: stage.won
+    ticker: stage.ticker
+    redBlack: eggs
+    avatar: avatar
+    nick: nick
+
+    SlotStage {
+        id: stage
+
+        game: game
+        backdrop: "qrc:/Slots/egypt/art/night.svg"
+        frame: "qrc:/Slots/egypt/art/frame.svg"
+        lights: "qrc:/Slots/egypt/art/lights.svg"
+        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cặp trứng trên một dòng mở trò đỏ đen, "
+              + "ba chìa khoá sự sống ở bất cứ đâu cho lượt quay miễn phí, năm kim tự tháp nổ hũ."
+
+        SlotReels {
+            id: reels
+
+            x: 343
+            y: 196
+            art: "qrc:/Slots/egypt/art"
+            symbols: 7
+        }
+        WinLines {
+            id: lines
+
+            x: 281
+            y: 196
+            width: 1144
+            height: 564
+            game: game
+            cells: reels
+        }
+        Avatar { id: avatar; x: 46; y: 500; width: 128; height: 128 }
+        Surface {
+            x: 8
+            y: 646
+            width: 204
+            height: 60
+            radius: height / 2
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panelDark, Theme.night]
+
+            Label {
+                id: nick
+
+                anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
+                color: Theme.goldLight
+                weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+    RedBlackView { id: eggs }
+}

@@ -1,0 +1,178 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Windows
+import Slots
+
+EgyptTemple {
+    id: game
+
+    readonly property bool isFree: freeSpins > 0 && !trial
+
+    width: 1706
+    height: 960
+    cells: cells
+    winLines: lines
+    banner: banner
+    won: won.value
+    ticker: ticker
+    redBlack: eggs
+
+    WindowFill {
+        Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
+    }
+    Row {
+        x: 32
+        spacing: Theme.gap
+
+        IconButton { icon: "back"; enabled: !game.playing; onClicked: game.openBets() }
+        ChipPlate { y: 18 }
+    }
+    Row {
+        anchors { right: parent.right; rightMargin: 140 }
+
+        IconButton { icon: "help"; onClicked: guide.visible = true }
+        IconButton { icon: "history"; onClicked: history.visible = true }
+        IconButton { icon: "trophy"; onClicked: honours.visible = true }
+        IconButton { icon: "settings"; onClicked: game.openSettings() }
+    }
+    Surface {
+        x: 40
+        y: 106
+        width: 1146
+        height: 44
+        visible: ticker.visible
+        radius: height / 2
+        colors: [Theme.panelDark, Theme.night]
+    }
+    LoopText {
+        id: ticker
+
+        x: 62
+        y: 107
+        width: 1102
+        height: 42
+
+        Label { height: 42; color: Theme.goldLight; fontSize: 28 }
+        Label { height: 42; color: Theme.goldLight; fontSize: 28 }
+    }
+    Item {
+        x: 40
+        y: 154
+        width: 1146
+        height: 652
+
+        Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/board.svg" }
+        CurtainCells { id: cells; x: 32; y: 32; art: "qrc:/Slots/egypt/art"; symbols: 7 }
+        WinLinesElement { id: lines; anchors.fill: cells; cells: cells }
+        WinBanner { id: banner; place: Qt.point(0, 0) }
+        Surface {
+            id: noLines
+
+            anchors.centerIn: parent
+            width: 720
+            height: 120
+            opacity: 0
+            radius: Theme.radius
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panel, Theme.night]
+
+            Label {
+                anchors.fill: parent
+                text: "Hãy chọn ít nhất một dòng."
+                fontSize: Theme.heading
+                horizontalAlignment: Text.AlignHCenter
+            }
+            NumberAnimation {
+                id: fading
+
+                target: noLines
+                property: "opacity"
+                from: 1
+                to: 0
+                duration: 2000
+            }
+        }
+    }
+    Row {
+        x: 40
+        y: 824
+        spacing: Theme.gap
+
+        component Figure: SlotFigure { width: (1146 - (game.isFree ? 3 : 2) * Theme.gap) / (game.isFree ? 4 : 3) }
+
+        Figure {
+            caption: game.trial ? "Cược thử mỗi dòng" : "Cược mỗi dòng"
+            text: game.bet.toLocaleString(Qt.locale("en"), "f", 0)
+        }
+        Figure { caption: "Tổng cược"; text: game.totalStake }
+        Figure { id: won; caption: "Thắng" }
+        Figure {
+            visible: game.isFree
+            caption: "Lượt miễn phí"
+            text: "Bạn Còn : " + game.freeSpins
+            colors: [Theme.greenFace[2], Theme.night]
+        }
+    }
+    Column {
+        x: 1210
+        y: 154
+        width: 360
+        spacing: Theme.gap
+
+        PotPlate { width: 360; game: game }
+        Button {
+            width: 360
+            text: "Chọn dòng: " + game.lines.count
+            face: Theme.greenFace
+            enabled: !game.playing && game.mayChooseLines
+            onClicked: {
+                game.editLines()
+                picker.open()
+            }
+        }
+        AutoButton {
+            width: 360
+            game: game
+            enabled: game.autoSpin || (!game.playing && !game.trial && game.canSpin)
+        }
+        SpinButton { x: 10; width: 340; game: game }
+    }
+    PopUp {
+        id: picker
+
+        closable: true
+        cardWidth: 1180
+        cardHeight: 884
+        title: "Chọn dòng"
+
+        LineButtons { width: parent.width; lines: game.draft }
+        Button {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            text: "Lưu"
+            onClicked: {
+                game.saveLines()
+                picker.close()
+                if (game.lines.count === 0)
+                    fading.restart()
+            }
+        }
+    }
+    PayTablePage {
+        id: guide
+
+        game: game
+        hint: "Màn che khép lại, và mọi hình cùng đổi một lúc. Ba cặp trứng trên một dòng mở trò đỏ đen, "
+              + "ba chìa khoá sự sống ở bất cứ đâu cho lượt quay miễn phí, năm kim tự tháp nổ hũ."
+    }
+    HistoryPage { id: history; game: game.code }
+    HonoursPage { id: honours; honours: game.honours }
+    TempleBets {
+        game: game
+        onChosen: cells.shuffle()
+    }
+    RedBlackView { id: eggs }
+}

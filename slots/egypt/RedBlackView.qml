@@ -1,0 +1,66 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Slots
+
+RedBlack {
+    id: game
+
+    width: 1706
+    height: 960
+    z: 10
+    total: panel.total
+    eggs: eggs
+
+    BonusPanel {
+        id: panel
+
+        bonus: game
+        title: "Trứng đỏ đen"
+        takeAll: "Nhận thưởng ngay"
+
+        Element {
+            id: eggs
+
+            width: parent.width
+            height: parent.height
+
+            Repeater {
+                model: 4
+
+                ButtonElement {
+                    id: egg
+
+                    required property int index
+                    readonly property bool open: index === game.open
+
+                    x: 80 + index * 372
+                    y: 36
+                    width: 320
+                    height: 500
+                    enabled: game.mayPick
+                    onClicked: game.pick(index)
+
+                    Picture {
+                        width: 320
+                        height: 406
+                        source: `qrc:/Slots/egypt/art/${!egg.open ? "egg" : game.black ? "black" : "red"}.svg`
+                    }
+                    Label {
+                        y: 410
+                        width: parent.width
+                        height: 90
+                        visible: egg.open
+                        text: game.found
+                        color: game.black ? Theme.bad : Theme.gold
+                        fontSize: 72
+                        weight: Font.ExtraBold
+                        fontSizeMode: Text.HorizontalFit
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,143 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+import Core
+import Slots
+
+// The gates of the temple, one for each bet. Behind them the game begins.
+Element {
+    id: gates
+
+    required property EgyptTemple game
+
+    signal chosen
+
+    function enter() {
+        visible = false
+        chosen()
+    }
+
+    width: 1706
+    height: 960
+    touch.draggable: true
+
+    Connections {
+        target: gates.game
+        function onBetsOpened() { gates.visible = true }
+    }
+    WindowFill {
+        Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
+    }
+    IconButton { x: 32; icon: "back"; onClicked: gates.game.close() }
+    Surface {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 24
+        width: 760
+        height: 164
+        radius: Theme.radius
+        line: Theme.gold
+        lineWidth: 4
+        colors: [Theme.panel, Theme.night]
+
+        Label {
+            width: parent.width
+            height: 100
+            text: "Slot Machine"
+            color: Theme.gold
+            fontSize: 64
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            y: 92
+            width: parent.width
+            height: 56
+            text: "Chọn mức cược mỗi dòng"
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 210
+        spacing: Theme.padding
+
+        Repeater {
+            model: gates.game.levels.amounts
+
+            ButtonElement {
+                id: gate
+
+                required property int index
+                required property int modelData
+
+                width: 320
+                height: 520
+                onClicked: {
+                    gates.game.playFor(index)
+                    gates.enter()
+                }
+
+                Face {
+                    anchors.fill: parent
+                    radius: 40
+                    colors: Theme.goldFace
+                    pressed: gate.touch.pressed
+                }
+                Surface {
+                    anchors { fill: parent; margins: 16; bottomMargin: 30 }
+                    radius: 28
+                    line: Theme.goldDark
+                    lineWidth: 4
+                    colors: [Theme.room, Theme.night]
+                }
+                Picture {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 36
+                    width: 220
+                    height: 220
+                    source: `qrc:/Slots/egypt/art/${7 - gate.index % 4}.svg`
+                }
+                Label {
+                    y: 262
+                    width: parent.width
+                    height: 110
+                    text: gate.modelData < 1000 ? gate.modelData : gate.modelData / 1000 + "K"
+                    color: Theme.gold
+                    fontSize: 84
+                    weight: Font.ExtraBold
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    y: 372
+                    width: parent.width
+                    height: 44
+                    text: "Hũ"
+                    color: Theme.textSoft
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                PotAmount {
+                    x: 24
+                    y: 410
+                    width: parent.width - 48
+                    height: 60
+                    game: gates.game.code
+                    bet: gate.modelData
+                    fontSize: 40
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+    }
+    Button {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 770
+        width: 420
+        text: "Chơi thử"
+        face: Theme.greenFace
+        onClicked: {
+            gates.game.tryOut()
+            gates.enter()
+        }
+    }
+}

@@ -1,0 +1,47 @@
+#include "slots/egypt/egypt_temple.h"
+
+#include "core/global_state.h"
+#include "core/notices.h"
+#include "engine/scenes.h"
+
+using namespace Qt::StringLiterals;
+
+static const SceneName scene{u"SlotMachineScene"_s, u"qrc:/Slots/EgyptTempleScene.qml"_s};
+
+EgyptTemple::EgyptTemple(QQuickItem *parent)
+    : EgyptSlot({.code = Code,
+                 .turning = 1,
+                 .eachLine = 0.9,
+                 .counting = 2,
+                 .countingPot = 5,
+                 .afterMiss = 1,
+                 .afterWin = 2,
+                 .afterBigWin = 5,
+                 .winSound = u"win_2"_s},
+                parent),
+      m_draft(int(twentyLines.size()))
+{
+}
+
+void EgyptTemple::tryOut()
+{
+    lines()->choose(LineChoice::All);
+    chooseBet(levels()->chosen(), true);
+}
+
+Stake EgyptTemple::stake() const
+{
+    Stake stake = EgyptSlot::stake();
+    if (stake.isTrial)
+        stake.bet = TrialBet;
+    return stake;
+}
+
+bool EgyptTemple::canPay()
+{
+    const bool isFree = isTrial() || freeSpins() > 0;
+    const bool isEnough = isFree || GlobalState::chipBalance >= stake().total();
+    if (!isEnough)
+        GameUtil::showMessage(u"Không đủ tiền cược."_s);
+    return isEnough;
+}

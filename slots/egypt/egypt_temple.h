@@ -1,0 +1,33 @@
+#pragma once
+
+#include "slots/egypt/egypt_slot.h"
+
+// The slot in the hall of a temple. The player comes in and goes out by the choice of his bet.
+class EgyptTemple : public EgyptSlot {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // of the next spin, on each line
+    // Lines that he has chosen and not saved yet.
+    Q_PROPERTY(LineChoice *draft READ draft CONSTANT)
+
+public:
+    // Trial play has a bet of its own.
+    static constexpr int TrialBet = 10'000;
+
+    explicit EgyptTemple(QQuickItem *parent = nullptr);
+
+    int bet() const { return stake().bet; }
+    LineChoice *draft() { return &m_draft; }
+
+    Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
+    Q_INVOKABLE void tryOut();
+    Q_INVOKABLE void editLines() { m_draft.setStates(lines()->states()); }
+    Q_INVOKABLE void saveLines() { lines()->setStates(m_draft.states()); }
+
+protected:
+    Stake stake() const override;
+    bool canPay() override;
+
+private:
+    LineChoice m_draft;
+};

@@ -1,0 +1,70 @@
+#include "slots/egypt/red_black.h"
+
+#include "core/formats.h"
+#include "engine/random.h"
+#include "engine/tween.h"
+
+using namespace Qt::StringLiterals;
+
+RedBlack::RedBlack(QQuickItem *parent)
+    : SlotBonus({.takeAll = "REDBLACK.SHOWUP",
+                 .waiting = u"Hệ thống sẽ tự động mở sau %1 giây"_s,
+                 .picking = {},
+                 .ending = u"TỔNG SỐ TIỀN BẠN NHẬN: %2"_s,
+                 .between = 1},
+                parent)
+{
+}
+
+void RedBlack::began()
+{
+    m_isFirst = true;
+    show(-1);
+}
+
+OutMessage RedBlack::pickMessage(const Terms &terms) const
+{
+    OutMessage message("REDBLACK.START");
+    message.writeInt(terms.bet).writeString(u"redblack"_s).writeInt(terms.size);
+    return message.writeByte(terms.isTrial).writeByte(m_isFirst);
+}
+
+// Never the same egg twice in a row.
+int RedBlack::pickForPlayer() const
+{
+    return (m_last + 1 + randomBelow(Eggs - 1)) % Eggs;
+}
+
+void RedBlack::show(int egg)
+{
+    m_open = egg;
+    Q_EMIT opened();
+}
+
+Routine RedBlack::reveal(int choice, InMessage answer)
+{
+    constexpr double Turning = 0.5;
+    constexpr double Shown = 1.5;
+    constexpr double BeforeNext = 1;
+    constexpr double BeforeEnd = 0.5;
+    const int gold = answer.readInt();
+    const bool isBlack = answer.readString() == u"BLACK"_s;
+    answer.readByte();
+    if (!answer.isOk())
+        co_return;
+    m_isFirst = false;
+    m_last = choice;
+    m_isBlack = isBlack;
+    m_found = isBlack ? u"MISS"_s : GameUtil::formatMoney(gold);
+
+    auto *egg = qobject_cast<Element *>(m_eggs->childItems().value(choice));
+    flip(egg, Turning, [=, this] { show(choice); });
+    co_await seconds(Shown);
+    show(-1);
+    win(gold);
+    // A pick that is made for him waits as long by itself.
+    const double pause = isBlack ? BeforeEnd : isLeftAlone() ? 0 : BeforeNext;
+    co_await seconds(pause);
+    if (isBlack)
+        end();
+}

@@ -1,0 +1,210 @@
+#include "core/global_state.h"
+#include "engine/scenes.h"
+#include "slots/egypt/curtain_cells.h"
+#include "slots/egypt/egypt_slot.h"
+#include "slots/egypt/egypt_temple.h"
+#include "tests/slot_player.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Two screens show the same game.
+struct EgyptTest : SlotPlayer, testing::WithParamInterface<const char *> {
+    static constexpr int Stake = 2000;
+
+    void enter(const QString &scene)
+    {
+        Scenes::instance().load(scene);
+        EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+        live(0.5);
+        if (scene == u"SlotMachineScene") {
+            click(u"100"_s);
+            live(0.3);
+        }
+    }
+    EgyptSlot *game() const { return qobject_cast<EgyptSlot *>(Scenes::instance().scene()); }
+    EgyptTemple *temple() const { return qobject_cast<EgyptTemple *>(game()); }
+    RedBlack *eggs() const { return game()->findChild<RedBlack *>(); }
+    qint64 total() const
+    {
+        return GameUtil::parseMoney(eggs()->property("total").value<Label *>()->text()).value_or(0);
+    }
+    void pick(int egg) { click(eggs()->property("eggs").value<Element *>()->childItems()[egg]); }
+    bool isCurtainClosed() const
+    {
+        const auto *cells = qobject_cast<CurtainCells *>(game()->property("cells").value<SlotCells *>());
+        return cells && cells->isClosed();
+    }
+    void take(const QString &name) { picture(QString::fromLatin1(GetParam()).toLower() + u'_' + name); }
+};
+
+INSTANTIATE_TEST_SUITE_P(Screens, EgyptTest, testing::Values("Bird", "SlotMachineScene"));
+
+} // namespace
+
+TEST_P(EgyptTest, EverySpinPaysOnceAndFreesTheControls)
+{
+    enter(QString::fromLatin1(GetParam()));
+    take(u"idle"_s);
+    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"lost"_s},
+                                                 {Outcome::Win, u"win"_s},
+                                                 {Outcome::BigWin, u"big_win"_s},
+                                                 {Outcome::Pot, u"pot"_s},
+                                                 {Outcome::FreeSpins, u"free_spins"_s}};
+    for (const auto &[outcome, name] : cases) {
+        const qint64 before = chips();
+        spin(outcome);
+        click(u"QUAY"_s);
+        if (outcome == Outcome::Loss)
+            take(u"spinning"_s);
+        liveUntil([this] { return !isTurning() && !isCurtainClosed(); });
+        live(1.2);
+        take(name);
+        settle();
+        if (outcome == Outcome::Win)
+            take(u"line"_s);
+        EXPECT_EQ(chips(), before - Stake + won()) << name.toStdString();
+        const bool isWorthChips = outcome != Outcome::Loss && outcome != Outcome::FreeSpins;
+        EXPECT_TRUE(won() > 0 || !isWorthChips) << name.toStdString();
+    }
+
+    const int free = game()->freeSpins();
+    EXPECT_GT(free, 0);
+    qint64 before = chips();
+    spin(Outcome::Win);
+    settle();
+    EXPECT_EQ(chips(), before + won()) << "it was free";
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+
+    practice.refuseNext("EGYPT.START", u"NotEnoughAmount"_s);
+    click(u"Tự quay"_s);
+    dismiss(u"Bạn không đủ Gold."_s);
+    live(3);
+    EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin() || isTurning() || isCurtainClosed());
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+
+    if (temple()) {
+        clickIcon(u"back"_s);
+        live(0.3);
+    }
+    click(u"Chơi thử"_s);
+    before = chips();
+    spin(Outcome::BigWin);
+    settle();
+    EXPECT_GT(won(), 0);
+    EXPECT_EQ(chips(), before) << "it was for trial";
+}
+
+TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
+{
+    enter(QString::fromLatin1(GetParam()));
+    const auto open = [this] { return eggs()->property("open").toInt(); };
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
+    const qint64 line = won();
+    live(1);
+    take(u"eggs"_s);
+    practice.refuseNext("REDBLACK.START", u"Thử lại"_s);
+    pick(0);
+    dismiss(u"Thử lại"_s);
+    EXPECT_TRUE(eggs()->mayPick() && eggs()->mayTakeAll());
+    qint64 found = 0;
+    const auto mayGoOn = [this] { return eggs()->mayPick() || !eggs()->isVisible(); };
+    for (int egg = 1; waitFor(mayGoOn) && eggs()->isVisible(); egg = (egg + 1) % 4) {
+        pick(egg);
+        pick((egg + 1) % 4);
+        ASSERT_TRUE(waitFor([&] { return open() == egg; }));
+        live(0.5);
+        const bool isLast = eggs()->property("black").toBool();
+        take(isLast ? u"egg_black"_s : u"egg_red"_s);
+        EXPECT_FALSE(eggs()->mayTakeAll());
+        live(2.5);
+        found = total();
+        if (isLast)
+            take(u"eggs_end"_s);
+    }
+    settle();
+    EXPECT_FALSE(eggs()->isVisible());
+    EXPECT_EQ(chips(), before - Stake + line + found);
+}
+
+TEST_P(EgyptTest, EggsAreOpenedForWhoOnlyLooksOn)
+{
+    enter(QString::fromLatin1(GetParam()));
+    practice.slotGames.next = Outcome::Bonus;
+    click(u"Tự quay"_s);
+    ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
+    EXPECT_NEAR(liveUntil([this] { return !eggs()->mayPick(); }), 15, 0.2);
+    practice.slotGames.next = Outcome::Loss;
+    QList<int> picked;
+    QObject::connect(eggs(), &RedBlack::opened, eggs(), [&] {
+        if (const int egg = eggs()->property("open").toInt(); egg >= 0)
+            picked << egg;
+    });
+    liveUntil([this] { return !eggs()->isVisible(); });
+    EXPECT_FALSE(picked.isEmpty());
+    EXPECT_EQ(std::adjacent_find(picked.begin(), picked.end()), picked.end());
+    EXPECT_TRUE(waitFor([this] { return !isDue(); })) << "auto-play goes on";
+
+    game()->changeAutoSpin();
+    settle();
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
+    const qint64 line = won();
+    live(0.5);
+    click(u"Nhận thưởng ngay"_s);
+    settle();
+    EXPECT_EQ(chips(), before - Stake + line + total());
+}
+
+struct TempleTest : EgyptTest {};
+
+TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
+{
+    Scenes::instance().load(u"SlotMachineScene"_s);
+    ASSERT_TRUE(waitFor(u"10K"_s));
+    live(0.5);
+    picture(u"temple_bets"_s);
+    click(u"1K"_s);
+    live(0.3);
+    EXPECT_EQ(game()->totalStake(), u"20,000"_s);
+
+    const auto choose = [this](const QString &lines, const QString &end) {
+        click(u"Chọn dòng: %1"_s.arg(game()->lines()->count()));
+        live(0.5);
+        click(lines);
+        picture(u"temple_lines"_s);
+        if (end.isEmpty())
+            clickIcon(u"close"_s);
+        else
+            click(end);
+        live(0.5);
+    };
+    choose(u"Dòng lẻ"_s, {});
+    EXPECT_EQ(game()->lines()->count(), 20);
+    choose(u"Dòng lẻ"_s, u"Lưu"_s);
+    EXPECT_EQ(game()->lines()->chosen(), (QList{0, 2, 4, 6, 8, 10, 12, 14, 16, 18}));
+    choose(u"Bỏ chọn"_s, u"Lưu"_s);
+    EXPECT_FALSE(game()->canSpin());
+    choose(u"Tất cả"_s, u"Lưu"_s);
+
+    GlobalState::setMoney(Money::Chip, 19'999);
+    click(u"QUAY"_s);
+    dismiss(u"Không đủ tiền cược."_s);
+    EXPECT_FALSE(game()->isPlaying());
+
+    clickIcon(u"back"_s);
+    live(0.3);
+    click(u"Chơi thử"_s);
+    live(0.3);
+    EXPECT_EQ(game()->totalStake(), u"200,000"_s);
+    spin(Outcome::Win);
+    settle();
+    clickIcon(u"back"_s);
+    live(0.3);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+}
