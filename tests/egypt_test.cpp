@@ -31,10 +31,10 @@ struct EgyptTest : SlotPlayer, testing::WithParamInterface<const char *> {
         return GameUtil::parseMoney(eggs()->property("total").value<Label *>()->text()).value_or(0);
     }
     void pick(int egg) { click(eggs()->property("eggs").value<Element *>()->childItems()[egg]); }
-    bool isCurtainClosed() const
+    bool isTurning() const override
     {
         const auto *cells = qobject_cast<CurtainCells *>(game()->property("cells").value<SlotCells *>());
-        return cells && cells->isClosed();
+        return cells ? cells->isClosed() : SlotPlayer::isTurning();
     }
     void take(const QString &name) { picture(QString::fromLatin1(GetParam()).toLower() + u'_' + name); }
 };
@@ -47,27 +47,7 @@ TEST_P(EgyptTest, EverySpinPaysOnceAndFreesTheControls)
 {
     enter(QString::fromLatin1(GetParam()));
     take(u"idle"_s);
-    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"lost"_s},
-                                                 {Outcome::Win, u"win"_s},
-                                                 {Outcome::BigWin, u"big_win"_s},
-                                                 {Outcome::Pot, u"pot"_s},
-                                                 {Outcome::FreeSpins, u"free_spins"_s}};
-    for (const auto &[outcome, name] : cases) {
-        const qint64 before = chips();
-        spin(outcome);
-        click(u"QUAY"_s);
-        if (outcome == Outcome::Loss)
-            take(u"spinning"_s);
-        liveUntil([this] { return !isTurning() && !isCurtainClosed(); });
-        live(1.2);
-        take(name);
-        settle();
-        if (outcome == Outcome::Win)
-            take(u"line"_s);
-        EXPECT_EQ(chips(), before - Stake + won()) << name.toStdString();
-        const bool isWorthChips = outcome != Outcome::Loss && outcome != Outcome::FreeSpins;
-        EXPECT_TRUE(won() > 0 || !isWorthChips) << name.toStdString();
-    }
+    expectPayments(QString::fromLatin1(GetParam()).toLower(), Stake);
 
     const int free = game()->freeSpins();
     EXPECT_GT(free, 0);
@@ -77,11 +57,7 @@ TEST_P(EgyptTest, EverySpinPaysOnceAndFreesTheControls)
     EXPECT_EQ(chips(), before + won()) << "it was free";
     EXPECT_EQ(game()->freeSpins(), free - 1);
 
-    practice.refuseNext("EGYPT.START", u"NotEnoughAmount"_s);
-    click(u"Tự quay"_s);
-    dismiss(u"Bạn không đủ Gold."_s);
-    live(3);
-    EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin() || isTurning() || isCurtainClosed());
+    expectRefusal("EGYPT.START");
     EXPECT_EQ(game()->freeSpins(), free - 1);
 
     if (temple()) {

@@ -22,7 +22,7 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
             return reel && reel->isSpinning();
         }));
     }
-    bool isTurning() const { return turningReels() > 0; }
+    virtual bool isTurning() const { return turningReels() > 0; }
     // The seconds until it holds.
     double liveUntil(const std::function<bool()> &holds)
     {
