@@ -28,7 +28,7 @@ PokerTable {
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
         spots: [
             { at: Qt.point(560, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
-              bet: Qt.point(150, -190) },
+              bet: Qt.point(150, -215) },
             { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               bet: Qt.point(-90, -140) },
             { at: Qt.point(1600, 556), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
