@@ -127,6 +127,24 @@ TEST_F(SmallSlotsTest, OneLineComesToRest) { expectRest(oneLine); }
 TEST_F(SmallSlotsTest, ZombiePaysOnce) { expectPayments(zombie); }
 TEST_F(SmallSlotsTest, ZombieComesToRest) { expectRest(zombie); }
 
+TEST_F(SmallSlotsTest, ASpinUnderWayKeepsItsBetWhenTheServerClosesTheGame)
+{
+    open(oneLine);
+    const qint64 before = chips();
+    practice.slotGames.next = Outcome::Win;
+    click(u"QUAY"_s);
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));
+    ASSERT_TRUE(waitFor([this] { return !game()->canSpin(); }));
+    ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+    liveUntil([this] { return !game()->isPlaying(); });
+    live(2);
+    EXPECT_GT(won(), 0);
+    EXPECT_EQ(chips(), before - 100 + won());
+    EXPECT_FALSE(game()->canSpin());
+    click(u"1K"_s);
+    EXPECT_TRUE(game()->canSpin());
+}
+
 TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
     open(threeByThree);

@@ -51,7 +51,10 @@ void OneLine::closedByServer()
 
 Stake OneLine::stake() const
 {
-    return m_isLocked ? Stake() : SlotMachine::stake();
+    Stake stake = SlotMachine::stake();
+    if (m_isLocked)
+        stake.lines.clear(); // no other spin, but the one under way still goes for its bet
+    return stake;
 }
 
 OutMessage OneLine::spinMessage(const Stake &stake) const
