@@ -30,6 +30,7 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
 
 void ThreeByThree::opened()
 {
+    Q_EMIT stakeChanged(); // auto-play is free again
     server().ask(OutMessage("PIGS.GET_INFO"), this, [this](InMessage &reply) {
         reply.readByte();
         for (int bet = 0; bet < levels()->amounts().size(); ++bet)
@@ -38,6 +39,12 @@ void ThreeByThree::opened()
         if (reply.isOk())
             setPayTable(prizes);
     });
+}
+
+void ThreeByThree::closedByServer()
+{
+    SlotMachine::closedByServer();
+    Q_EMIT stakeChanged();
 }
 
 double ThreeByThree::turningSeconds() const
