@@ -1,3 +1,4 @@
+#include "slots/machine/win_lines.h"
 #include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;
@@ -200,6 +201,8 @@ TEST_F(SmallSlotsTest, LinesAreChosenAndNeverNone)
     settle();
     EXPECT_GT(won(), 0);
     EXPECT_EQ(chips(), before - 1000 + won());
+    live(3);
+    EXPECT_EQ(game()->property("winLines").value<WinLines *>()->shown(), 1) << "until the next spin";
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"Kết quả"_s));

@@ -22,7 +22,8 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
                    .lingering = 4,
                    .afterMiss = 1,
                    .afterWin = 1,
-                   .afterBigWin = 1},
+                   .afterBigWin = 1,
+                   .linesStay = true},
                   new Honours("PIGS.GLORY_BOARD", Honours::Both::BigWins), parent)
 {
     levels()->setAmounts({100, 1000, 10'000}, {u"100"_s, u"1k"_s, u"10k"_s});
