@@ -146,6 +146,19 @@ TEST_F(SmallSlotsTest, ASpinUnderWayKeepsItsBetWhenTheServerClosesTheGame)
     EXPECT_TRUE(game()->canSpin());
 }
 
+TEST_F(SmallSlotsTest, SweetsThatDontWinAreDimmedUntilTheNextSpin)
+{
+    open(oneLine);
+    spin(Outcome::Loss);
+    settle();
+    const auto *cells = game()->property("cells").value<SlotCells *>();
+    for (int cell = 0; cell < 3; ++cell)
+        EXPECT_LT(cells->cell(cell)->opacity(), 0.5) << cell;
+    spin(Outcome::Loss);
+    for (int cell = 0; cell < 3; ++cell)
+        EXPECT_EQ(cells->cell(cell)->opacity(), 1) << cell;
+}
+
 TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
     open(threeByThree);
