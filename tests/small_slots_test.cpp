@@ -215,7 +215,8 @@ TEST_F(SmallSlotsTest, LinesAreChosenAndNeverNone)
     EXPECT_GT(won(), 0);
     EXPECT_EQ(chips(), before - 1000 + won());
     live(3);
-    EXPECT_EQ(game()->property("winLines").value<WinLines *>()->shown(), 1) << "until the next spin";
+    const auto *drawn = game()->property("winLines").value<WinLines *>();
+    EXPECT_EQ(drawn->shown(), 1) << "until the next spin";
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"Kết quả"_s));
