@@ -1,3 +1,4 @@
+#include "slots/machine/win_lines.h"
 #include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;
@@ -127,6 +128,37 @@ TEST_F(SmallSlotsTest, OneLineComesToRest) { expectRest(oneLine); }
 TEST_F(SmallSlotsTest, ZombiePaysOnce) { expectPayments(zombie); }
 TEST_F(SmallSlotsTest, ZombieComesToRest) { expectRest(zombie); }
 
+TEST_F(SmallSlotsTest, ASpinUnderWayKeepsItsBetWhenTheServerClosesTheGame)
+{
+    open(oneLine);
+    const qint64 before = chips();
+    practice.slotGames.next = Outcome::Win;
+    click(u"QUAY"_s);
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));
+    ASSERT_TRUE(waitFor([this] { return !game()->canSpin(); }));
+    ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+    liveUntil([this] { return !game()->isPlaying(); });
+    live(2);
+    EXPECT_GT(won(), 0);
+    EXPECT_EQ(chips(), before - 100 + won());
+    EXPECT_FALSE(game()->canSpin());
+    click(u"1K"_s);
+    EXPECT_TRUE(game()->canSpin());
+}
+
+TEST_F(SmallSlotsTest, SweetsThatDontWinAreDimmedUntilTheNextSpin)
+{
+    open(oneLine);
+    spin(Outcome::Loss);
+    settle();
+    const auto *cells = game()->property("cells").value<SlotCells *>();
+    for (int cell = 0; cell < 3; ++cell)
+        EXPECT_LT(cells->cell(cell)->opacity(), 0.5) << cell;
+    spin(Outcome::Loss);
+    for (int cell = 0; cell < 3; ++cell)
+        EXPECT_EQ(cells->cell(cell)->opacity(), 1) << cell;
+}
+
 TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
 {
     open(threeByThree);
@@ -182,6 +214,9 @@ TEST_F(SmallSlotsTest, LinesAreChosenAndNeverNone)
     settle();
     EXPECT_GT(won(), 0);
     EXPECT_EQ(chips(), before - 1000 + won());
+    live(3);
+    const auto *drawn = game()->property("winLines").value<WinLines *>();
+    EXPECT_EQ(drawn->shown(), 1) << "until the next spin";
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"Kết quả"_s));

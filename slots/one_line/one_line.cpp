@@ -35,6 +35,10 @@ void OneLine::created()
                  {3, 3, u"x100"_s}, {3, 2, u"x5"_s},  {4, 3, u"x40"_s},  {4, 2, u"x2"_s},
                  {5, 3, u"x15"_s},  {5, 2, u"x1"_s},  {6, 3, u"x12"_s},  {6, 2, u"x0,5"_s},
                  {7, 3, u"x12"_s},  {8, 3, u"x8"_s}});
+    connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
+        if (reel == Reels - 1 && m_hasLost)
+            cells()->light({-1}); // none of them
+    });
 }
 
 void OneLine::opened()
@@ -51,7 +55,10 @@ void OneLine::closedByServer()
 
 Stake OneLine::stake() const
 {
-    return m_isLocked ? Stake() : SlotMachine::stake();
+    Stake stake = SlotMachine::stake();
+    if (m_isLocked)
+        stake.lines.clear(); // no other spin, but the one under way still goes for its bet
+    return stake;
 }
 
 OutMessage OneLine::spinMessage(const Stake &stake) const
@@ -77,4 +84,9 @@ std::optional<SpinResult> OneLine::readSpin(InMessage &answer) const
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
     return answer.isOk() ? std::optional(result) : std::nullopt;
+}
+
+void OneLine::answered(const Stake &, const SpinResult &result)
+{
+    m_hasLost = result.wins.isEmpty();
 }

@@ -119,6 +119,7 @@ ThreeByThree {
                     anchors.verticalCenter: parent.verticalCenter
                     width: 214
                     game: game
+                    enabled: game.autoSpin || game.mayAutoSpin
                 }
                 SpinButton { width: 150; game: game }
             }

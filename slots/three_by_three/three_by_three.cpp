@@ -22,7 +22,8 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
                    .lingering = 4,
                    .afterMiss = 1,
                    .afterWin = 1,
-                   .afterBigWin = 1},
+                   .afterBigWin = 1,
+                   .linesStay = true},
                   new Honours("PIGS.GLORY_BOARD", Honours::Both::BigWins), parent)
 {
     levels()->setAmounts({100, 1000, 10'000}, {u"100"_s, u"1k"_s, u"10k"_s});
@@ -30,6 +31,7 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
 
 void ThreeByThree::opened()
 {
+    Q_EMIT stakeChanged(); // auto-play is free again
     server().ask(OutMessage("PIGS.GET_INFO"), this, [this](InMessage &reply) {
         reply.readByte();
         for (int bet = 0; bet < levels()->amounts().size(); ++bet)
@@ -38,6 +40,12 @@ void ThreeByThree::opened()
         if (reply.isOk())
             setPayTable(prizes);
     });
+}
+
+void ThreeByThree::closedByServer()
+{
+    SlotMachine::closedByServer();
+    Q_EMIT stakeChanged();
 }
 
 double ThreeByThree::turningSeconds() const

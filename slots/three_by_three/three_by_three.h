@@ -8,6 +8,7 @@ class ThreeByThree : public SlotMachine {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Toggle *fast MEMBER m_fast)
+    Q_PROPERTY(bool mayAutoSpin READ mayAutoSpin NOTIFY stakeChanged)
     Q_PROPERTY(QVariant pastSpins MEMBER m_pastSpins NOTIFY pastSpinsChanged)
     Q_PROPERTY(bool mayAskPastSpins MEMBER m_mayAskPastSpins NOTIFY pastSpinsChanged)
 
@@ -23,6 +24,7 @@ Q_SIGNALS:
 
 protected:
     void opened() override;
+    void closedByServer() override;
     OutMessage spinMessage(const Stake &stake) const override;
     std::optional<SpinResult> readSpin(InMessage &answer) const override;
     double turningSeconds() const override;
