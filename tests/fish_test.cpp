@@ -203,6 +203,7 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     click(u"Mở tất cả"_s);
     practice.slotGames.next = Outcome::Loss;
     liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
+    EXPECT_TRUE(balloons()->property("tellsTotal").toBool());
     live(2.5);
     const qint64 found = total();
     EXPECT_EQ(chips(), before - Stake + line + found);
