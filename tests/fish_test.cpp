@@ -172,8 +172,9 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
         const auto *balloon = balloons()->property("balloon").value<Element *>();
         const auto *board = balloons()->property("board").value<Element *>();
         const int exit = int((balloon->place().x() / board->width() + 0.5) * 7.5);
+        const qint64 prize = total() - had;
         EXPECT_EQ(balloons()->property("prizes").toStringList().value(exit),
-                  GameUtil::formatMoneyKM(total() - had));
+                  prize % 1000 ? GameUtil::formatMoney(prize) : GameUtil::formatMoneyKM(prize));
         if (ball == 1)
             picture(u"balloons_landed"_s);
     }
