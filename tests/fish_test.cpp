@@ -143,6 +143,15 @@ TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)
     EXPECT_EQ(chips(), before - 2 * Stake);
 }
 
+TEST_F(FishTest, PlayerWhomTheServerPutsOutBeginsAnew)
+{
+    const QPointer<Fish> before = game();
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(u"season"_s));
+    live(0.5);
+    click(u"Cược mỗi dòng"_s);
+    EXPECT_TRUE(waitFor([&] { return !before && game(); }));
+}
+
 TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
 {
     const qint64 before = chips();
