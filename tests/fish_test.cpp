@@ -143,6 +143,15 @@ TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)
     EXPECT_EQ(chips(), before - 2 * Stake);
 }
 
+TEST_F(FishTest, PlayerWhomTheServerPutsOutBeginsAnew)
+{
+    const QPointer<Fish> before = game();
+    session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(u"season"_s));
+    live(0.5);
+    click(u"Cược mỗi dòng"_s);
+    EXPECT_TRUE(waitFor([&] { return !before && game(); }));
+}
+
 TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
 {
     const qint64 before = chips();
@@ -172,8 +181,9 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
         const auto *balloon = balloons()->property("balloon").value<Element *>();
         const auto *board = balloons()->property("board").value<Element *>();
         const int exit = int((balloon->place().x() / board->width() + 0.5) * 7.5);
+        const qint64 prize = total() - had;
         EXPECT_EQ(balloons()->property("prizes").toStringList().value(exit),
-                  GameUtil::formatMoneyKM(total() - had));
+                  prize % 1000 ? GameUtil::formatMoney(prize) : GameUtil::formatMoneyKM(prize));
         if (ball == 1)
             picture(u"balloons_landed"_s);
     }
@@ -203,6 +213,7 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     click(u"Mở tất cả"_s);
     practice.slotGames.next = Outcome::Loss;
     liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
+    EXPECT_TRUE(balloons()->property("tellsTotal").toBool());
     live(2.5);
     const qint64 found = total();
     EXPECT_EQ(chips(), before - Stake + line + found);

@@ -7,7 +7,8 @@ import Slots
 Balloons {
     id: balloons
 
-    readonly property bool tellsTotal: closesIn > 0 && closesIn < 4
+    // After the last balloon its own prize comes first; who has opened all of them waits for nothing.
+    readonly property bool tellsTotal: closesIn > 0 && (closesIn < 4 || count > 0)
 
     width: 1706
     height: 960

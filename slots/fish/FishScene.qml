@@ -42,6 +42,6 @@ Fish {
             cells: reels
         }
     }
-    FirstSpinView { game: game; stage: stage }
+    FirstSpinView { parent: stage; game: game; stage: stage }
     BalloonsView { id: balloons }
 }

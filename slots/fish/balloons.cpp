@@ -6,6 +6,12 @@
 
 using namespace Qt::StringLiterals;
 
+// In short only where that is exact: 1,500 would read 2K.
+static QString shortPrize(qint64 prize)
+{
+    return prize % 1000 ? GameUtil::formatMoney(prize) : GameUtil::formatMoneyKM(prize);
+}
+
 Balloons::Balloons(QQuickItem *parent)
     : SlotBonus({.takeAll = "DROPBALL.SHOWUP",
                  .waiting = u"Hệ thống tự động mở sau: %1"_s,
@@ -32,7 +38,7 @@ void Balloons::began()
             return;
         m_exits = exits;
         for (const int times : std::as_const(m_exits))
-            m_prizes << GameUtil::formatMoneyKM(qint64(terms().bet) * times);
+            m_prizes << shortPrize(qint64(terms().bet) * times);
         Q_EMIT moved();
     };
     server().ask(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), this, onExits);

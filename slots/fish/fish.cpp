@@ -1,5 +1,6 @@
 #include "slots/fish/fish.h"
 
+#include "core/global_state.h"
 #include "engine/scenes.h"
 #include "slots/fish/first_spin.h"
 
@@ -26,6 +27,12 @@ Fish::Fish(QQuickItem *parent)
                 .otherWins = Honours::Neither::BigWins},
                u"background_3"_s, parent)
 {
+    // When the server puts a player out of it, it may call the game by another name.
+    connect(&GlobalState::events(), &GlobalState::gameExit, this,
+            [this](const QString &game, int amount) {
+                if (game == u"season")
+                    Q_EMIT GlobalState::events().gameExit(code(), amount);
+            });
 }
 
 // The player chooses his bet first; a new one is led to it.
