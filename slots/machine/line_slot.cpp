@@ -138,7 +138,7 @@ Stake LineSlot::stake() const
     return stake;
 }
 
-void LineSlot::answered(const Stake &stake, const SpinResult &result)
+void LineSlot::landed(const Stake &stake, const SpinResult &result)
 {
     if (!stake.isTrial)
         setFreeSpins({result.freeSpins, stake.bet, stake.lines});

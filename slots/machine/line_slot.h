@@ -55,7 +55,7 @@ protected:
     OutMessage spinMessage(const Stake &stake) const override;
     std::optional<SpinResult> readSpin(InMessage &answer) const override;
     Stake stake() const override;
-    void answered(const Stake &stake, const SpinResult &result) override;
+    void landed(const Stake &stake, const SpinResult &result) override;
     bool mayAutoSpin() const override { return !m_isTrial && SlotMachine::mayAutoSpin(); }
 
     // Free spins belong to the bet with which they were won.

@@ -100,6 +100,7 @@ Routine SlotMachine::spinOnce()
     if (result->isPot)
         setAutoSpin(false); // he wants to see it
     co_await m_cells->stopOn(result->symbols);
+    landed(stake, *result);
     co_await showResult(stake, *result);
 }
 
