@@ -19,8 +19,12 @@ public:
 
     explicit GoldRush(QQuickItem *parent = nullptr);
 
-    // The player has seen enough of the turned card.
-    Q_INVOKABLE void goOn() { m_turned->hide(); }
+    // The player has seen enough of the turned card. A second tap on its place comes too early.
+    Q_INVOKABLE void goOn()
+    {
+        if (!m_prize.isEmpty())
+            m_turned->hide();
+    }
 
 Q_SIGNALS:
     void found();
