@@ -68,6 +68,8 @@ void LineSlot::chooseBet(int level, bool isTrial)
     if (isPlaying())
         return;
     m_isTrial = isTrial;
+    if (m_isTrial && lines()->count() == 0)
+        lines()->choose(LineChoice::All); // there they can't be chosen
     levels()->choose(level);
     clearWin();
     betChosen();
