@@ -191,8 +191,10 @@ Routine SlotMachine::showAlone(WinningLine line)
 
 void SlotMachine::showLine(int line)
 {
-    if (!isPlaying())
-        m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
+    if (isPlaying())
+        return;
+    SoundManager::instance().playUISound(u"button_click"_s);
+    m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
 }
 
 Routine SlotMachine::playBonus(Stake, SpinResult)
