@@ -158,7 +158,7 @@ std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
     SpinResult result;
     const bool areKnown = readSymbols(answer, values().lines, result);
     result.won = answer.readInt();
-    answer.readByte(); // free spins that it won, which are among those left
+    result.freeSpinsWon = answer.readByte();
     result.bonus = answer.readByte();
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;

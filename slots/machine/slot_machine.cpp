@@ -135,8 +135,8 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
 void SlotMachine::tellWin(const SpinResult &result)
 {
     SoundManager &sounds = SoundManager::instance();
-    sounds.playEffectSound(result.wins.isEmpty() && result.won <= 0 ? u"missed"_s
-                                                                    : m_values.winSound);
+    const bool hasWon = !result.wins.isEmpty() || result.won > 0 || result.freeSpinsWon > 0;
+    sounds.playEffectSound(hasWon ? m_values.winSound : u"missed"_s);
     if (result.won <= 0)
         return;
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
