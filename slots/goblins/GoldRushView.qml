@@ -44,7 +44,7 @@ GoldRush {
         id: panel
 
         bonus: rush
-        title: "Đào vàng"
+        title: "Đào vàng x" + rush.multiplier
         takeAll: "Mở tất cả"
 
         Element {

@@ -10,6 +10,7 @@ class GoldRush : public SlotBonus {
     Q_PROPERTY(Element *cards MEMBER m_cards)
     // The card that is being turned, large and in the middle.
     Q_PROPERTY(Element *turned MEMBER m_turned)
+    Q_PROPERTY(int multiplier READ multiplier NOTIFY found) // of the bet, which a card has to beat
     // What has been found, for each card.
     Q_PROPERTY(QStringList prizes MEMBER m_prizes NOTIFY found)
     Q_PROPERTY(QString prize MEMBER m_prize NOTIFY found) // on the turned one
@@ -19,8 +20,13 @@ public:
 
     explicit GoldRush(QQuickItem *parent = nullptr);
 
-    // The player has seen enough of the turned card.
-    Q_INVOKABLE void goOn() { m_turned->hide(); }
+    int multiplier() const { return terms().size; }
+    // The player has seen enough of the turned card. A second tap on its place comes too early.
+    Q_INVOKABLE void goOn()
+    {
+        if (!m_prize.isEmpty())
+            m_turned->hide();
+    }
 
 Q_SIGNALS:
     void found();

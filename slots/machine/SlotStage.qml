@@ -184,7 +184,7 @@ Item {
             }
             Choice {
                 caption: "Số dòng"
-                text: stage.game.lines.count
+                text: stage.game.playedLines
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }

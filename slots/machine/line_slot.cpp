@@ -68,6 +68,8 @@ void LineSlot::chooseBet(int level, bool isTrial)
     if (isPlaying())
         return;
     m_isTrial = isTrial;
+    if (m_isTrial && lines()->count() == 0)
+        lines()->choose(LineChoice::All); // there they can't be chosen
     levels()->choose(level);
     clearWin();
     betChosen();
@@ -138,7 +140,7 @@ Stake LineSlot::stake() const
     return stake;
 }
 
-void LineSlot::answered(const Stake &stake, const SpinResult &result)
+void LineSlot::landed(const Stake &stake, const SpinResult &result)
 {
     if (!stake.isTrial)
         setFreeSpins({result.freeSpins, stake.bet, stake.lines});
@@ -156,7 +158,7 @@ std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
     SpinResult result;
     const bool areKnown = readSymbols(answer, values().lines, result);
     result.won = answer.readInt();
-    answer.readByte(); // free spins that it won, which are among those left
+    result.freeSpinsWon = answer.readByte();
     result.bonus = answer.readByte();
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;

@@ -13,6 +13,7 @@ class LineSlot : public SlotMachine {
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
     Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
+    Q_PROPERTY(int playedLines READ playedLines NOTIFY stakeChanged) // free spins keep their own
     Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
     // It makes way for something that fills the screen.
     Q_PROPERTY(bool away MEMBER m_isAway NOTIFY awayChanged)
@@ -35,6 +36,7 @@ public:
 
     int freeSpins() const { return m_free.left; }
     bool isTrial() const { return m_isTrial; }
+    int playedLines() const { return int(stake().lines.size()); }
     bool mayChooseLines() const { return !m_isTrial && m_free.left == 0; }
 
     // The server's list of bets, or the whole game if the server has closed it.
@@ -55,7 +57,7 @@ protected:
     OutMessage spinMessage(const Stake &stake) const override;
     std::optional<SpinResult> readSpin(InMessage &answer) const override;
     Stake stake() const override;
-    void answered(const Stake &stake, const SpinResult &result) override;
+    void landed(const Stake &stake, const SpinResult &result) override;
     bool mayAutoSpin() const override { return !m_isTrial && SlotMachine::mayAutoSpin(); }
 
     // Free spins belong to the bet with which they were won.

@@ -99,7 +99,7 @@ void SlotBonus::choose(int choice)
         return;
     m_choice = choice;
     m_isAwaited = false;
-    tell({});
+    tell(isLeftAlone() ? m_values.picking : QString());
 }
 
 void SlotBonus::pick(int choice)

@@ -100,6 +100,7 @@ Routine SlotMachine::spinOnce()
     if (result->isPot)
         setAutoSpin(false); // he wants to see it
     co_await m_cells->stopOn(result->symbols);
+    landed(stake, *result);
     co_await showResult(stake, *result);
 }
 
@@ -134,8 +135,8 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
 void SlotMachine::tellWin(const SpinResult &result)
 {
     SoundManager &sounds = SoundManager::instance();
-    sounds.playEffectSound(result.wins.isEmpty() && result.won <= 0 ? u"missed"_s
-                                                                    : m_values.winSound);
+    const bool hasWon = !result.wins.isEmpty() || result.won > 0 || result.freeSpinsWon > 0;
+    sounds.playEffectSound(hasWon ? m_values.winSound : u"missed"_s);
     if (result.won <= 0)
         return;
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
@@ -190,8 +191,10 @@ Routine SlotMachine::showAlone(WinningLine line)
 
 void SlotMachine::showLine(int line)
 {
-    if (!isPlaying())
-        m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
+    if (isPlaying())
+        return;
+    SoundManager::instance().playUISound(u"button_click"_s);
+    m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
 }
 
 Routine SlotMachine::playBonus(Stake, SpinResult)

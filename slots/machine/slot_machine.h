@@ -86,6 +86,8 @@ protected:
     virtual bool canPay() { return true; }
     // The result is known, and the cells still turn.
     virtual void answered(const Stake &, const SpinResult &) {}
+    // The cells stand, and the player may know what it brought.
+    virtual void landed(const Stake &, const SpinResult &) {}
     // For lines that are drawn while other reels still turn and multiply.
     void tellLines(const SpinResult &result);
     // The spin goes on when it ends.

@@ -24,6 +24,7 @@ struct SpinResult {
     qint64 won = 0;
     qint64 wonByLines = 0; // before other reels have multiplied it
     int freeSpins = 0; // left to play
+    int freeSpinsWon = 0; // which are among them
     int bonus = 0;     // what it is played for, such as a multiplier; 0 if it brought none
     bool isBigWin = false;
     bool isPot = false;
