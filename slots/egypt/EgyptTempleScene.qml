@@ -137,7 +137,7 @@ EgyptTemple {
         AutoButton {
             width: 360
             game: game
-            enabled: game.autoSpin || (!game.playing && !game.trial && game.canSpin)
+            enabled: game.autoSpin || (!game.trial && game.canSpin)
         }
         SpinButton { x: 10; width: 340; game: game }
     }
