@@ -71,6 +71,11 @@ EgyptTemple {
         Surface {
             id: noLines
 
+            function remind() {
+                if (game.lines.count === 0)
+                    fading.restart()
+            }
+
             anchors.centerIn: parent
             width: 720
             height: 120
@@ -156,8 +161,7 @@ EgyptTemple {
             onClicked: {
                 game.saveLines()
                 picker.close()
-                if (game.lines.count === 0)
-                    fading.restart()
+                noLines.remind()
             }
         }
     }
@@ -172,7 +176,10 @@ EgyptTemple {
     HonoursPage { id: honours; honours: game.honours }
     TempleBets {
         game: game
-        onChosen: cells.shuffle()
+        onChosen: {
+            cells.shuffle()
+            noLines.remind()
+        }
     }
     RedBlackView { id: eggs }
 }
