@@ -23,9 +23,11 @@ EgyptTemple::EgyptTemple(QQuickItem *parent)
 {
 }
 
+// With the lines that he has saved. He can't choose any in trial play.
 void EgyptTemple::tryOut()
 {
-    lines()->choose(LineChoice::All);
+    if (lines()->count() == 0)
+        lines()->choose(LineChoice::All);
     chooseBet(levels()->chosen(), true);
 }
 
