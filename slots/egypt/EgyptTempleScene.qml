@@ -131,7 +131,7 @@ EgyptTemple {
         PotPlate { width: 360; game: game }
         Button {
             width: 360
-            text: "Chọn dòng: " + game.lines.count
+            text: "Chọn dòng: " + game.lineCount
             face: Theme.greenFace
             enabled: !game.playing && game.mayChooseLines
             onClicked: {
