@@ -47,3 +47,10 @@ bool EgyptTemple::canPay()
         GameUtil::showMessage(u"Không đủ tiền cược."_s);
     return isEnough;
 }
+
+// Trial play may begin before the server has named its bets. It tells the free spins with them.
+void EgyptTemple::betChosen()
+{
+    if (levels()->bet() > 0)
+        EgyptSlot::betChosen();
+}
