@@ -48,7 +48,7 @@ bool EgyptTemple::canPay()
     return isEnough;
 }
 
-// Trial play may begin before the server has named its bets. It tells the free spins with them.
+// Trial play may begin before the server has named its bets. With them come the free spins.
 void EgyptTemple::betChosen()
 {
     if (levels()->bet() > 0)
