@@ -167,16 +167,24 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     EXPECT_FALSE(game()->canSpin());
     choose(u"Tất cả"_s, u"Lưu"_s);
 
+    spin(Outcome::Loss);
+    practice.slotGames.next = Outcome::Loss;
+    click(u"Tự quay"_s);
+    EXPECT_TRUE(waitFor([this] { return !isDue(); })) << "it goes on by itself";
+    game()->changeAutoSpin();
+    settle();
+
     GlobalState::setMoney(Money::Chip, 19'999);
     click(u"QUAY"_s);
     dismiss(u"Không đủ tiền cược."_s);
     EXPECT_FALSE(game()->isPlaying());
 
+    choose(u"Dòng lẻ"_s, u"Lưu"_s);
     clickIcon(u"back"_s);
     live(0.3);
     click(u"Chơi thử"_s);
     live(0.3);
-    EXPECT_EQ(game()->totalStake(), u"200,000"_s);
+    EXPECT_EQ(game()->totalStake(), u"100,000"_s);
     spin(Outcome::Win);
     settle();
     clickIcon(u"back"_s);

@@ -71,6 +71,11 @@ EgyptTemple {
         Surface {
             id: noLines
 
+            function remind() {
+                if (game.lines.count === 0)
+                    fading.restart()
+            }
+
             anchors.centerIn: parent
             width: 720
             height: 120
@@ -126,7 +131,7 @@ EgyptTemple {
         PotPlate { width: 360; game: game }
         Button {
             width: 360
-            text: "Chọn dòng: " + game.lines.count
+            text: "Chọn dòng: " + game.lineCount
             face: Theme.greenFace
             enabled: !game.playing && game.mayChooseLines
             onClicked: {
@@ -137,7 +142,7 @@ EgyptTemple {
         AutoButton {
             width: 360
             game: game
-            enabled: game.autoSpin || (!game.playing && !game.trial && game.canSpin)
+            enabled: game.autoSpin || (!game.trial && game.canSpin)
         }
         SpinButton { x: 10; width: 340; game: game }
     }
@@ -156,8 +161,7 @@ EgyptTemple {
             onClicked: {
                 game.saveLines()
                 picker.close()
-                if (game.lines.count === 0)
-                    fading.restart()
+                noLines.remind()
             }
         }
     }
@@ -172,7 +176,10 @@ EgyptTemple {
     HonoursPage { id: honours; honours: game.honours }
     TempleBets {
         game: game
-        onChosen: cells.shuffle()
+        onChosen: {
+            cells.shuffle()
+            noLines.remind()
+        }
     }
     RedBlackView { id: eggs }
 }

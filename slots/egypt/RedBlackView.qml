@@ -9,7 +9,7 @@ RedBlack {
 
     width: 1706
     height: 960
-    z: 10
+    z: 110 // above a page that the player may be reading
     total: panel.total
     eggs: eggs
 

@@ -23,9 +23,11 @@ EgyptTemple::EgyptTemple(QQuickItem *parent)
 {
 }
 
+// With the lines that he has saved. He can't choose any in trial play.
 void EgyptTemple::tryOut()
 {
-    lines()->choose(LineChoice::All);
+    if (lines()->count() == 0)
+        lines()->choose(LineChoice::All);
     chooseBet(levels()->chosen(), true);
 }
 
@@ -44,4 +46,11 @@ bool EgyptTemple::canPay()
     if (!isEnough)
         GameUtil::showMessage(u"Không đủ tiền cược."_s);
     return isEnough;
+}
+
+// Trial play may begin before the server has named its bets. With them come the free spins.
+void EgyptTemple::betChosen()
+{
+    if (levels()->bet() > 0)
+        EgyptSlot::betChosen();
 }

@@ -6,7 +6,9 @@
 class EgyptTemple : public EgyptSlot {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // of the next spin, on each line
+    // Of the next spin. A free one keeps the lines with which it was won.
+    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line
+    Q_PROPERTY(int lineCount READ lineCount NOTIFY stakeChanged)
     // Lines that he has chosen and not saved yet.
     Q_PROPERTY(LineChoice *draft READ draft CONSTANT)
 
@@ -17,6 +19,7 @@ public:
     explicit EgyptTemple(QQuickItem *parent = nullptr);
 
     int bet() const { return stake().bet; }
+    int lineCount() const { return int(stake().lines.size()); }
     LineChoice *draft() { return &m_draft; }
 
     Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
@@ -27,6 +30,7 @@ public:
 protected:
     Stake stake() const override;
     bool canPay() override;
+    void betChosen() override;
 
 private:
     LineChoice m_draft;
