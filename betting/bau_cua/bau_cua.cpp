@@ -104,7 +104,7 @@ void BauCua::lay(int face)
 // Once a bet of this round has been accepted, it is the last one, and it lies there.
 void BauCua::repeatLast()
 {
-    if (m_room.phase() == BauCuaRoom::Bet && !isSending())
+    if (m_room.phase() == BauCuaRoom::Bet && !isSending() && !m_last.isEmpty())
         layOut(hasAccepted() ? BetRound::Stakes() : m_last);
 }
 
