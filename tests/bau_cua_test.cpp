@@ -120,6 +120,8 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     const qint64 before = chips();
     click(u"5K"_s);
     click(u"Cua"_s);
+    click(u"Đặt lại"_s);
+    EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "he has yet to bet";
     practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
     click(u"Xác nhận"_s);
     dismiss(u"Máy chủ đang bận"_s);

@@ -16,9 +16,9 @@ Row {
     signal otherClicked
 
     function shortened(amount) {
-        if (amount >= 1000000 && amount % 1000000 === 0)
-            return amount / 1000000 + "M"
-        return amount >= 1000 && amount % 1000 === 0 ? amount / 1000 + "K" : amount.toString()
+        const unit = amount >= 1000000 ? 1000000 : amount >= 1000 ? 1000 : 1
+        const count = Math.floor(amount * 10 / unit) / 10
+        return count + (unit === 1 ? "" : unit === 1000 ? "K" : "M")
     }
 
     Repeater {

@@ -104,7 +104,7 @@ ButtonElement {
         colors: [Theme.dim]
     }
     Badge {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -14 }
+        anchors { right: parent.right; top: parent.top; rightMargin: 14; topMargin: 54 }
         visible: field.hits > 0
         height: 68
         width: 84

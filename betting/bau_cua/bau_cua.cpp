@@ -4,6 +4,7 @@
 #include "core/global_state.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
+#include "shell/shortcuts.h"
 
 #include <limits>
 #include <numeric>
@@ -26,6 +27,13 @@ BauCua::BauCua(QQuickItem *parent) : FloatingGame(u"baucua"_s, parent)
 
 void BauCua::created()
 {
+    // Also when it was open: the server may have refused to let him in.
+    connect(shell<Shortcuts>(), &Shortcuts::opened, this, [this](const Element *shown) {
+        if (shown != this)
+            return;
+        m_room.enter();
+        m_strip->setPosition(1);
+    });
     connect(&m_bets, &BetRound::changed, this, &BauCua::stakesChanged);
     connect(&m_room, &BauCuaRoom::entered, this, [this](const BauCuaRoom::Amounts &amounts) {
         BetRound::Stakes accepted;
@@ -57,12 +65,6 @@ void BauCua::created()
         m_dice->cover();
     });
     m_dice->cover();
-}
-
-void BauCua::opened()
-{
-    m_room.enter();
-    m_strip->setPosition(1);
 }
 
 void BauCua::begin(const BetRound::Stakes &accepted)
@@ -104,7 +106,7 @@ void BauCua::lay(int face)
 // Once a bet of this round has been accepted, it is the last one, and it lies there.
 void BauCua::repeatLast()
 {
-    if (m_room.phase() == BauCuaRoom::Bet && !isSending())
+    if (m_room.phase() == BauCuaRoom::Bet && !isSending() && !m_last.isEmpty())
         layOut(hasAccepted() ? BetRound::Stakes() : m_last);
 }
 

@@ -53,7 +53,6 @@ Q_SIGNALS:
 
 protected:
     void created() override;
-    void opened() override;
 
 private:
     void begin(const BetRound::Stakes &accepted);

@@ -144,7 +144,7 @@ void BauCuaRoom::onResult(InMessage &push)
     Q_EMIT diceShown(dice);
 }
 
-// Each entry ends with a semicolon: 3-20000;5-10000;
+// Each entry ends with a semicolon: 3-20000;5-10000; The amounts may have decimals.
 void BauCuaRoom::onDivide(InMessage &push)
 {
     QStringList entries = push.readString().split(u';');
@@ -154,9 +154,9 @@ void BauCuaRoom::onDivide(InMessage &push)
     Amounts prizes{};
     for (const QString &entry : std::as_const(entries)) {
         const int face = entry.section(u'-', 0, 0).toInt() - 1;
-        const qint64 amount = entry.section(u'-', 1).toLongLong();
-        if (face >= 0 && face < Faces && amount > 0)
-            prizes[size_t(face)] += amount;
+        const double amount = entry.section(u'-', 1).toDouble();
+        if (face >= 0 && face < Faces && amount > 0 && amount < 1e15)
+            prizes[size_t(face)] += qint64(amount);
     }
     m_phase = Result;
     Q_EMIT changed();

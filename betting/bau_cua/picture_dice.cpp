@@ -26,6 +26,7 @@ void PictureDice::cover()
 
 void PictureDice::forget()
 {
+    m_motion.stop(); // after a while in the background the next round comes before they are lit
     m_hits.clear();
     Q_EMIT hitsChanged();
 }
