@@ -71,6 +71,8 @@ void LineSlot::chooseBet(int level, bool isTrial)
     if (m_isTrial && lines()->count() == 0)
         lines()->choose(LineChoice::All); // there they can't be chosen
     levels()->choose(level);
+    if (!m_isTrial)
+        m_realLevel = level;
     clearWin();
     betChosen();
 }
@@ -97,6 +99,10 @@ void LineSlot::changeTrial()
 {
     if (isPlaying())
         return;
+    if (m_isTrial && levels()->chosen() == trialLevel()) {
+        chooseBet(m_realLevel, false);
+        return;
+    }
     m_isTrial = !m_isTrial;
     if (m_isTrial)
         lines()->choose(LineChoice::All);

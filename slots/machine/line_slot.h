@@ -42,7 +42,7 @@ public:
     // The server's list of bets, or the whole game if the server has closed it.
     Q_INVOKABLE void openBets();
     Q_INVOKABLE void chooseBet(int level);
-    // With the same bet.
+    // With the same bet, if it is one for both.
     Q_INVOKABLE void changeTrial();
 
     Q_INVOKABLE void openRecharge();
@@ -84,5 +84,6 @@ private:
     LoopText *m_ticker = nullptr;
     FreeSpins m_free;
     bool m_isTrial = false;
+    int m_realLevel = 0; // the last bet that was not for trial play
     bool m_isAway = false;
 };

@@ -43,8 +43,8 @@ Routine SlotBonus::play(Terms terms)
             end();
         } else if (answer) {
             co_await reveal(*m_choice, answer.message());
-        } else if (m_won == 0) {
-            m_picker = Picker::Nobody; // as if he had not begun
+        } else if (m_won == 0 || isLeftAlone()) {
+            m_picker = Picker::Nobody; // as if nobody had begun
         }
     }
     if (m_isOver)
@@ -112,7 +112,7 @@ void SlotBonus::pick(int choice)
 bool SlotBonus::mayTakeAll() const
 {
     if (m_picker == Picker::Game && m_values.takesAllLater)
-        return !m_takesAllNext && !m_isOver;
+        return !m_takesAllNext && m_choice != TakeAll && !m_isOver;
     return m_isAwaited && m_picker == Picker::Nobody;
 }
 

@@ -97,9 +97,9 @@ Routine SlotMachine::spinOnce()
         co_return;
     }
     answered(stake, *result);
+    co_await m_cells->stopOn(result->symbols);
     if (result->isPot)
         setAutoSpin(false); // he wants to see it
-    co_await m_cells->stopOn(result->symbols);
     landed(stake, *result);
     co_await showResult(stake, *result);
 }
