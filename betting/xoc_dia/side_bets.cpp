@@ -1,7 +1,6 @@
 #include "betting/xoc_dia/side_bets.h"
 
 #include "core/formats.h"
-#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -59,7 +58,10 @@ void SideBets::request(int type, const Bet &bet, const std::function<void()> &on
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
-    server().send(message.writeByte(bet.door), this, [=](InMessage &) { onAccepted(); });
+    m_requests.bet(message.writeByte(bet.door), {}, [=](bool isAccepted) {
+        if (isAccepted)
+            onAccepted();
+    });
 }
 
 void SideBets::send(int door)

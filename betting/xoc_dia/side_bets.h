@@ -1,10 +1,9 @@
 #pragma once
 
+#include "betting/bet_round.h"
 #include "engine/controller.h"
 #include "engine/slider.h"
 #include "table/seats.h"
-
-class InMessage;
 
 // Bets between two players on the even or the odd door, beside those against the dealer. One offers
 // it to another; the server settles it.
@@ -50,4 +49,5 @@ private:
     Seat *m_rival = nullptr;
     QString m_offer;
     Bet m_offered;
+    BetRound m_requests; // only for their order: each gets its own answer
 };
