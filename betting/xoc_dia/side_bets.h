@@ -38,7 +38,10 @@ private:
         int door = 0;
     };
     QList<int> rivals() const;
-    QString rival() const { return m_rival ? m_rival->player().nickName : QString(); }
+    QString rival() const
+    {
+        return m_rivals.contains(m_rival) ? m_rival->player().nickName : QString();
+    }
     QString textOf(const Bet &bet, const QString &between) const;
     void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
 

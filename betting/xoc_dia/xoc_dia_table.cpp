@@ -297,6 +297,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     for (const Seat *seat : seats()->taken())
         settlement.dealer = seat->isOwner() ? seat : settlement.dealer;
     setCan(Can::Nothing);
+    m_sideBets->close();
     startClock(0);
     m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
 }
