@@ -118,7 +118,7 @@ void XocDiaTable::enterState(const TableState &state)
 
 void XocDiaTable::startTurn(const Turn &turn)
 {
-    if (turn.slot != Turn::Countdown && !m_plate->isShaking())
+    if (!m_plate->isShaking())
         startClock(turn.length - turn.elapsed);
 }
 
