@@ -103,6 +103,23 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     EXPECT_TRUE(live(30, [&] { return isInList(); }));
 }
 
+TEST_F(XocDiaTest, OwnBetsLowerTheBalanceBeforeTheServerTellsIt)
+{
+    enterTable();
+    ASSERT_TRUE(reach(Can::Bet));
+    const auto shown = [this] { return game()->seats()->own()->player().chip; };
+    const qint64 before = shown();
+    const auto tell = [this](const QString &action) {
+        OutMessage news("SET_PLAYER_ATTR");
+        news.writeByte(place().slotOf(*session().account)).writeAscii(action);
+        session().push(news.writeAscii(u"500-0"_s).writeByte(0));
+    };
+    tell(u"bet"_s);
+    EXPECT_TRUE(waitFor([&] { return shown() == before - 500; }));
+    tell(u"unbet"_s);
+    EXPECT_TRUE(waitFor([&] { return shown() == before; }));
+}
+
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 {
     enterTable();

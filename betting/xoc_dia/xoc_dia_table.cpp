@@ -246,13 +246,22 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     const bool isOwn = seat == seats()->own();
+    // Until the server tells the new balance.
+    const auto changeOwnBalance = [=](qint64 change) {
+        if (isOwn)
+            seat->setBalance(seat->player().chip + change, seat->player().man);
+    };
     if (action == u"bet") {
         SoundManager::instance().playUISound(u"bet"_s);
-        for (const BetDoors::Bet &bet : BetDoors::readBets(what))
+        for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             m_doors->bet(seat, isOwn, bet, tableBet());
+            changeOwnBalance(-bet.amount);
+        }
     } else if (action == u"unbet") {
-        for (const BetDoors::Bet &bet : BetDoors::readBets(what))
+        for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             m_doors->takeBack(seat, isOwn, bet);
+            changeOwnBalance(bet.amount);
+        }
     } else if (action == u"sell_gate" && (what == u"0" || what == u"1")) {
         hearSale(what.toInt());
     } else if (action == u"buy_gate" && m_doors->sold() != BetDoors::None) {
