@@ -361,7 +361,7 @@ void XocDiaTable::onRoundOver(InMessage &)
     m_buyer = nullptr;
     m_doors->endRound();
     m_plate->cover();
-    for (Seat *seat : seats()->taken())
+    for (Seat *seat : seats()->all())
         seat->showNote({});
     setState({});
 }
