@@ -200,6 +200,9 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
     click(u"Nhận"_s);
+    EXPECT_TRUE(label(u"lan cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
+    live(0.5);
+    click(u"Nhận"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
     EXPECT_EQ(chips(), before - 2500);
     bet(u"CHẴN"_s);

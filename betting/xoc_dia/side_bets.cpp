@@ -77,8 +77,13 @@ void SideBets::send(int door)
     });
 }
 
+// The offer comes over the buttons with which he challenges others: a tap may be meant for those.
 void SideBets::answer(bool accepts)
 {
+    constexpr double Pause = 0.4;
+    if (FrameClock::instance().unscaledTime() < m_offeredSince + Pause)
+        return;
+    m_rival = nullptr;
     const Bet bet = std::exchange(m_offered, {});
     m_offer.clear();
     if (!accepts)
@@ -106,6 +111,7 @@ void SideBets::hear(InMessage &push)
         return;
     }
     m_offered = bet;
+    m_offeredSince = FrameClock::instance().unscaledTime();
     m_offer = seat->player().nickName + u" cược biên "_s + textOf(bet, u" "_s);
     Q_EMIT changed();
 }

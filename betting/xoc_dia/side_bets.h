@@ -52,5 +52,6 @@ private:
     Seat *m_rival = nullptr;
     QString m_offer;
     Bet m_offered;
+    double m_offeredSince = 0;
     BetRound m_requests; // only for their order: each gets its own answer
 };
