@@ -116,9 +116,10 @@ void XocDiaTable::enterState(const TableState &state)
     }
 }
 
+// A device that slept meanwhile may still be shaking when the bets begin.
 void XocDiaTable::startTurn(const Turn &turn)
 {
-    if (!m_plate->isShaking())
+    if (currentState().name != u"shake" || !m_plate->isShaking())
         startClock(turn.length - turn.elapsed);
 }
 
