@@ -33,7 +33,7 @@ QList<int> SideBets::rivals() const
 
 QString SideBets::amountText(int units) const
 {
-    return GameUtil::formatMoneyKMB(units * m_unit);
+    return GameUtil::formatMoney(units * m_unit);
 }
 
 QString SideBets::textOf(const Bet &bet, const QString &between) const
