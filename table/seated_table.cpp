@@ -174,9 +174,11 @@ bool SeatedTable::isSecondTap() const
 
 void SeatedTable::onSetTurn(InMessage &push)
 {
-    const Turn turn = readTurn(push);
+    Turn turn = readTurn(push);
     if (!push.isOk())
         return;
+    if (tellsTimeLeft)
+        turn.elapsed = 0; // what follows there isn't the time that has passed
     const Seat *own = m_seats->own();
     if (own && own->player().slotId == turn.slot && turn.length > 0)
         SoundManager::instance().playUISound(u"set_turn"_s);

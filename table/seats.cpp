@@ -69,8 +69,10 @@ void Seats::change(const SeatPlayer &player)
     SoundManager::instance().playUISound(u"join_table"_s);
     if (isMe && player.slotId != m_mySlot)
         place(player.slotId, true);
+    // Who is told of again stays the owner, until another one is named.
+    const bool staysOwner = seat->isOwner() && seat->player().nickName == player.nickName;
     seat->sitDown(player);
-    if (player.isOwner)
+    if (player.isOwner || staysOwner)
         setOwner(player.slotId);
 }
 

@@ -37,6 +37,8 @@ TEST_F(SeatedTableTest, PlayersSitRoundTheTableFromTheOwnSeatOn)
     push(OutMessage("OWNER_CHANGED").writeByte(3));
     EXPECT_TRUE(table()->seats()->of(3)->isOwner());
     EXPECT_FALSE(table()->seats()->of(1)->isOwner());
+    sitDown(3, u"nguyenvanan1"_s);
+    EXPECT_TRUE(table()->seats()->of(3)->isOwner()) << "he is only told of again";
 }
 
 TEST_F(SeatedTableTest, TitleTakesTheBetFromTheList)

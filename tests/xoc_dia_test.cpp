@@ -103,6 +103,23 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     EXPECT_TRUE(live(30, [&] { return isInList(); }));
 }
 
+TEST_F(XocDiaTest, OwnBetsLowerTheBalanceBeforeTheServerTellsIt)
+{
+    enterTable();
+    ASSERT_TRUE(reach(Can::Bet));
+    const auto shown = [this] { return game()->seats()->own()->player().chip; };
+    const qint64 before = shown();
+    const auto tell = [this](const QString &action) {
+        OutMessage news("SET_PLAYER_ATTR");
+        news.writeByte(place().slotOf(*session().account)).writeAscii(action);
+        session().push(news.writeAscii(u"500-0"_s).writeByte(0));
+    };
+    tell(u"bet"_s);
+    EXPECT_TRUE(waitFor([&] { return shown() == before - 500; }));
+    tell(u"unbet"_s);
+    EXPECT_TRUE(waitFor([&] { return shown() == before; }));
+}
+
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 {
     enterTable();
@@ -182,6 +199,9 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
     ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
+    click(u"Nhận"_s);
+    EXPECT_TRUE(label(u"lan cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
+    live(0.5);
     click(u"Nhận"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
     EXPECT_EQ(chips(), before - 2500);

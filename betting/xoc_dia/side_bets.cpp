@@ -1,7 +1,6 @@
 #include "betting/xoc_dia/side_bets.h"
 
 #include "core/formats.h"
-#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -34,7 +33,7 @@ QList<int> SideBets::rivals() const
 
 QString SideBets::amountText(int units) const
 {
-    return GameUtil::formatMoneyKMB(units * m_unit);
+    return GameUtil::formatMoney(units * m_unit);
 }
 
 QString SideBets::textOf(const Bet &bet, const QString &between) const
@@ -59,7 +58,10 @@ void SideBets::request(int type, const Bet &bet, const std::function<void()> &on
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
-    server().send(message.writeByte(bet.door), this, [=](InMessage &) { onAccepted(); });
+    m_requests.bet(message.writeByte(bet.door), {}, [=](bool isAccepted) {
+        if (isAccepted)
+            onAccepted();
+    });
 }
 
 void SideBets::send(int door)
@@ -75,8 +77,13 @@ void SideBets::send(int door)
     });
 }
 
+// The offer comes over the buttons with which he challenges others: a tap may be meant for those.
 void SideBets::answer(bool accepts)
 {
+    constexpr double Pause = 0.4;
+    if (FrameClock::instance().unscaledTime() < m_offeredSince + Pause)
+        return;
+    m_rival = nullptr;
     const Bet bet = std::exchange(m_offered, {});
     m_offer.clear();
     if (!accepts)
@@ -104,6 +111,7 @@ void SideBets::hear(InMessage &push)
         return;
     }
     m_offered = bet;
+    m_offeredSince = FrameClock::instance().unscaledTime();
     m_offer = seat->player().nickName + u" cược biên "_s + textOf(bet, u" "_s);
     Q_EMIT changed();
 }

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "betting/bet_round.h"
 #include "engine/controller.h"
 #include "engine/slider.h"
 #include "table/seats.h"
-
-class InMessage;
 
 // Bets between two players on the even or the odd door, beside those against the dealer. One offers
 // it to another; the server settles it.
@@ -39,7 +38,10 @@ private:
         int door = 0;
     };
     QList<int> rivals() const;
-    QString rival() const { return m_rival ? m_rival->player().nickName : QString(); }
+    QString rival() const
+    {
+        return m_rivals.contains(m_rival) ? m_rival->player().nickName : QString();
+    }
     QString textOf(const Bet &bet, const QString &between) const;
     void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
 
@@ -50,4 +52,6 @@ private:
     Seat *m_rival = nullptr;
     QString m_offer;
     Bet m_offered;
+    double m_offeredSince = 0;
+    BetRound m_requests; // only for their order: each gets its own answer
 };

@@ -116,9 +116,10 @@ void XocDiaTable::enterState(const TableState &state)
     }
 }
 
+// A device that slept meanwhile may still be shaking when the bets begin.
 void XocDiaTable::startTurn(const Turn &turn)
 {
-    if (turn.slot != Turn::Countdown && !m_plate->isShaking())
+    if (currentState().name != u"shake" || !m_plate->isShaking())
         startClock(turn.length - turn.elapsed);
 }
 
@@ -246,13 +247,22 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     const bool isOwn = seat == seats()->own();
+    // Until the server tells the new balance.
+    const auto changeOwnBalance = [=](qint64 change) {
+        if (isOwn)
+            seat->setBalance(seat->player().chip + change, seat->player().man);
+    };
     if (action == u"bet") {
         SoundManager::instance().playUISound(u"bet"_s);
-        for (const BetDoors::Bet &bet : BetDoors::readBets(what))
+        for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             m_doors->bet(seat, isOwn, bet, tableBet());
+            changeOwnBalance(-bet.amount);
+        }
     } else if (action == u"unbet") {
-        for (const BetDoors::Bet &bet : BetDoors::readBets(what))
+        for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             m_doors->takeBack(seat, isOwn, bet);
+            changeOwnBalance(bet.amount);
+        }
     } else if (action == u"sell_gate" && (what == u"0" || what == u"1")) {
         hearSale(what.toInt());
     } else if (action == u"buy_gate" && m_doors->sold() != BetDoors::None) {
@@ -297,6 +307,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     for (const Seat *seat : seats()->taken())
         settlement.dealer = seat->isOwner() ? seat : settlement.dealer;
     setCan(Can::Nothing);
+    m_sideBets->close();
     startClock(0);
     m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
 }
@@ -351,7 +362,7 @@ void XocDiaTable::onRoundOver(InMessage &)
     m_buyer = nullptr;
     m_doors->endRound();
     m_plate->cover();
-    for (Seat *seat : seats()->taken())
+    for (Seat *seat : seats()->all())
         seat->showNote({});
     setState({});
 }
