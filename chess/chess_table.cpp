@@ -116,6 +116,7 @@ void ChessTable::updateControls()
     m_isInMatch = isPlaying && m_isSeated;
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
+    m_canInvite = !isPlaying && m_isSeated && seats()->taken().size() == 1;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     Q_EMIT changed();
 }
