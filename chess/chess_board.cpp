@@ -149,7 +149,9 @@ void ChessBoard::drop()
 void ChessBoard::settle()
 {
     m_lifted = nullptr;
-    if (m_rules && !isMoving())
+    if (isMoving())
+        m_views << View{m_position, MoveSeconds}; // when the others have come
+    else if (m_rules)
         present({m_position, MoveSeconds});
 }
 
