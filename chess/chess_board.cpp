@@ -218,6 +218,8 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     if (!step)
         return false;
     m_position.play(*step, changes);
+    m_warning.stop(); // the check has been answered
+    m_warned = -1;
     follow(seconds);
     return true;
 }
