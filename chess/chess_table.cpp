@@ -105,6 +105,7 @@ void ChessTable::changeClientMode(int mode)
 {
     const auto onDone = [=, this](InMessage &) {
         GlobalState::clientMode = mode;
+        GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
         leaving()->notice()->show(mode ? u"Bạn đã ngồi vào bàn"_s : u"Bạn đã đứng dậy"_s, 1);
     };
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
