@@ -71,6 +71,8 @@ private:
     void onHighlight(InMessage &push);
 
     void updateControls();
+    // A tap that was meant for the buttons which stood there before.
+    bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
     void rememberCastling(bool isRed, bool canCastle);
@@ -85,6 +87,7 @@ private:
     bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;
+    double m_buttonsSince = -1;
     bool m_isSeenFromBlack = false;
     QString m_limits;
     QVariantList m_results;
