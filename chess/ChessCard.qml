@@ -44,7 +44,10 @@ SlidingCard {
                 width: 320
                 text: "Đồng ý"
                 face: Theme.redFace
-                onClicked: question.agreed()
+                onClicked: {
+                    if (card.page) // not while it slides away
+                        question.agreed()
+                }
             }
             Button { width: 320; text: "Chơi tiếp"; onClicked: card.close() }
         }

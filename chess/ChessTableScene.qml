@@ -147,6 +147,13 @@ ChessTable {
             }
             Button {
                 width: 300
+                visible: table.canInvite
+                text: "Mời bạn chơi"
+                face: Theme.greenFace
+                onClicked: guests.open()
+            }
+            Button {
+                width: 300
                 text: table.seated ? "Đứng dậy" : "Ngồi vào bàn"
                 face: Theme.quietFace
                 onClicked: table.changeClientMode(table.seated ? 0 : 1)
@@ -177,5 +184,15 @@ ChessTable {
         }
     }
 
+    ChessGuestsView {
+        id: guests
+
+        readonly property bool isNeeded: table.canInvite
+
+        onIsNeededChanged: {
+            if (!isNeeded)
+                guests.close()
+        }
+    }
     ChessCard { id: card; table: table }
 }

@@ -149,7 +149,9 @@ void ChessBoard::drop()
 void ChessBoard::settle()
 {
     m_lifted = nullptr;
-    if (m_rules && !isMoving())
+    if (isMoving())
+        m_views << View{m_position, MoveSeconds}; // when the others have come
+    else if (m_rules)
         present({m_position, MoveSeconds});
 }
 
@@ -216,6 +218,8 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     if (!step)
         return false;
     m_position.play(*step, changes);
+    m_warning.stop(); // the check has been answered
+    m_warned = -1;
     follow(seconds);
     return true;
 }

@@ -103,8 +103,11 @@ void ChessTable::openHistory()
 
 void ChessTable::changeClientMode(int mode)
 {
+    if (areButtonsNew())
+        return;
     const auto onDone = [=, this](InMessage &) {
         GlobalState::clientMode = mode;
+        GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
         leaving()->notice()->show(mode ? u"Bạn đã ngồi vào bàn"_s : u"Bạn đã đứng dậy"_s, 1);
     };
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
@@ -112,12 +115,22 @@ void ChessTable::changeClientMode(int mode)
 
 void ChessTable::updateControls()
 {
+    const auto before = std::pair(m_isSeated, m_isInMatch);
     m_isSeated = seats()->own();
     m_isInMatch = isPlaying && m_isSeated;
+    if (before != std::pair(m_isSeated, m_isInMatch))
+        m_buttonsSince = FrameClock::instance().unscaledTime();
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
+    m_canInvite = !isPlaying && m_isSeated && seats()->taken().size() == 1;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     Q_EMIT changed();
+}
+
+bool ChessTable::areButtonsNew() const
+{
+    constexpr double Pause = 0.4;
+    return FrameClock::instance().unscaledTime() < m_buttonsSince + Pause;
 }
 
 void ChessTable::startMatch()
@@ -127,13 +140,14 @@ void ChessTable::startMatch()
 
 void ChessTable::offerDraw()
 {
-    sendMove(OutMessage("ASK_DRAW"));
+    if (!areButtonsNew())
+        sendMove(OutMessage("ASK_DRAW"));
 }
 
 void ChessTable::surrender()
 {
-    m_card->close();
-    sendMove(OutMessage("SURRENDER"));
+    if (sendMove(OutMessage("SURRENDER")))
+        m_card->close();
 }
 
 // Whenever the player has another seat, or none.

@@ -22,6 +22,7 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool seated MEMBER m_isSeated NOTIFY changed)
     Q_PROPERTY(bool inMatch MEMBER m_isInMatch NOTIFY changed) // and plays himself
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
+    Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
     Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
     Q_PROPERTY(MatchStory story READ story NOTIFY changed)
@@ -70,6 +71,8 @@ private:
     void onHighlight(InMessage &push);
 
     void updateControls();
+    // A tap that was meant for the buttons which stood there before.
+    bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
     void rememberCastling(bool isRed, bool canCastle);
@@ -83,6 +86,8 @@ private:
     bool m_isSeated = false;
     bool m_isInMatch = false;
     bool m_canStart = false;
+    bool m_canInvite = false;
+    double m_buttonsSince = -1;
     bool m_isSeenFromBlack = false;
     QString m_limits;
     QVariantList m_results;

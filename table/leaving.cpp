@@ -84,6 +84,8 @@ void Leaving::openTableList(QLatin1StringView cameFrom)
         return;
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
-    GlobalState::returnScene = style.cameFrom.isEmpty() ? cameFrom : style.cameFrom;
+    // From there he comes in like everybody else.
+    const bool isInLobby = cameFrom == "Lobby"_L1;
+    GlobalState::returnScene = style.cameFrom.isEmpty() || isInLobby ? cameFrom : style.cameFrom;
     Scenes::instance().load(m_table->game().entry);
 }

@@ -227,8 +227,14 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
 {
     GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
     enter(table);
+    click(u"Mời bạn chơi"_s);
+    live(0.5);
+    picture(u"chess_invite"_s);
+    clickIcon(u"close"_s);
+    live(0.5);
     Guest lan(practice, u"lan"_s, table);
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
+    EXPECT_FALSE(label(u"Mời bạn chơi"_s));
     picture(u"chess_ready"_s);
     click(u"Bắt đầu"_s);
     ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));

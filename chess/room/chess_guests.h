@@ -17,6 +17,7 @@ public:
     using Controller::Controller;
 
     Q_INVOKABLE void open();
+    Q_INVOKABLE void close() { m_panel->close(); }
     Q_INVOKABLE void invite(const QString &name);
 
 Q_SIGNALS:

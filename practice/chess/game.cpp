@@ -182,7 +182,13 @@ void Game::giveTurn()
 
 void Game::think()
 {
-    wait(0.8 + m_server->random.generateDouble(), [this] {
+    const Side side = m_match.turn();
+    const double pause = 0.8 + m_server->random.generateDouble();
+    if (m_clocks[side] < pause) {
+        wait(std::max(0.0, m_clocks[side]), [=, this] { end(End::Time, opposite(side)); });
+        return;
+    }
+    wait(pause, [this] {
         const auto strength = Strength(m_table.setup.zone[2].toInt());
         play(choose(m_match.board(), m_match.moves(), strength, m_server->random.generate()));
     });
