@@ -53,6 +53,7 @@ void TaiXiu::opened()
 {
     m_balance = MoneyManager::instance().shownAmount();
     Q_EMIT balanceChanged();
+    m_bets.setStakes({}); // the room tells what lies there now
     room().openWindow();
 }
 
@@ -98,6 +99,8 @@ void TaiXiu::refund(qint64 stays, int side)
 {
     constexpr double Shown = 4;
     const qint64 back = m_bets.refund(side, stays);
+    if (back == 0)
+        return; // he has just come in, and the room hasn't told his stake yet
     const QString name = side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s;
     m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
