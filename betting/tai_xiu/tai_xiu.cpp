@@ -36,7 +36,10 @@ void TaiXiu::created()
     hear(&TaiXiuRoom::gateClosed,
          [] { SoundManager::instance().playEffectSound(u"CountDown"_s); });
     hear(&TaiXiuRoom::refunded, [this](qint64 stays, int side) { refund(stays, side); });
-    hear(&TaiXiuRoom::thrown, [this](const TaiXiuRoom::Throw &result) { m_bowl->shake(result); });
+    hear(&TaiXiuRoom::thrown, [this](const TaiXiuRoom::Throw &result) {
+        m_balanceBefore = GlobalState::chipBalance;
+        m_bowl->shake(result);
+    });
     hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
     hear(&TaiXiuRoom::divided, [this](int amount) { showResult(amount); });
     hear(&TaiXiuRoom::over, [this] { m_bowl->open(); });
@@ -50,6 +53,7 @@ void TaiXiu::opened()
 {
     m_balance = MoneyManager::instance().shownAmount();
     Q_EMIT balanceChanged();
+    m_bets.setStakes({}); // the room tells what lies there now
     room().openWindow();
 }
 
@@ -95,6 +99,8 @@ void TaiXiu::refund(qint64 stays, int side)
 {
     constexpr double Shown = 4;
     const qint64 back = m_bets.refund(side, stays);
+    if (back == 0)
+        return; // he has just come in, and the room hasn't told his stake yet
     const QString name = side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s;
     m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
@@ -117,12 +123,12 @@ QString TaiXiu::balance() const
     return GameUtil::formatMoneyFull(m_balance);
 }
 
-// A win waits until the dice have been seen, or the balance would tell it first.
+// A win waits until the dice have been seen, or the balance would tell it first. What was still
+// running up when they fell runs on to its end.
 void TaiXiu::followBalance()
 {
-    const qint64 shown = MoneyManager::instance().shownAmount();
-    if (m_bowl->isCovering() && shown > m_balance)
-        return;
-    m_balance = shown;
+    m_balance = MoneyManager::instance().shownAmount();
+    if (m_bowl->isCovering())
+        m_balance = std::min(m_balance, m_balanceBefore);
     Q_EMIT balanceChanged();
 }

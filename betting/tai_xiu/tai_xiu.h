@@ -58,5 +58,6 @@ private:
     TaiXiuRecords m_records;
     bool m_isPageOpen = false;
     NoticeBubble *m_notice = nullptr;
-    qint64 m_balance = 0;
+    qint64 m_balance = 0;       // as it is shown
+    qint64 m_balanceBefore = 0; // when the dice fell
 };
