@@ -67,7 +67,7 @@ void MatchEnd::playSound(const QList<MatchResult> &results) const
 {
     const Seat *own = m_table->seats()->own();
     for (const MatchResult &result : results) {
-        if (own && result.slot == own->player().slotId) {
+        if (own && result.slot == own->player().slotId && result.amount != 0) {
             SoundManager::instance().playEffectSound(result.amount > 0 ? m_table->endStyle.wonSound
                                                                        : u"lost"_s);
         }
