@@ -11,7 +11,7 @@ Kind kindOf(Rules rules, int code)
                                        Kind::Rook, Kind::Cannon, Kind::Horse,   Kind::Pawn};
     static constexpr Kind western[] = {Kind::None,   Kind::King,  Kind::Queen, Kind::Rook,
                                        Kind::Bishop, Kind::Horse, Kind::Pawn,  Kind::None};
-    return (rules == Rules::Western ? western : chinese)[std::abs(code) / 8 % 8];
+    return (rules == Rules::Western ? western : chinese)[(std::abs(code) >> 3) & 7];
 }
 
 Board::Board(Rules rules)
