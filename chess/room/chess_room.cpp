@@ -43,6 +43,7 @@ void ChessRoom::chooseRoom(int room)
     if (m_visit.isRunning())
         return;
     m_room = room;
+    m_channel = 0;
     m_way = {TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(room))};
     goOn();
 }
