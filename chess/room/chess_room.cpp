@@ -40,8 +40,6 @@ void ChessRoom::entered()
 
 void ChessRoom::chooseRoom(int room)
 {
-    if (m_visit.isRunning())
-        return;
     m_room = room;
     m_channel = 0;
     m_way = {TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(room))};
@@ -50,8 +48,6 @@ void ChessRoom::chooseRoom(int room)
 
 void ChessRoom::chooseChannel(int channel)
 {
-    if (m_visit.isRunning())
-        return;
     m_channel = channel;
     goOn();
 }
