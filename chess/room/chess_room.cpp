@@ -133,8 +133,8 @@ Routine ChessRoom::readRoom(bool *isRead)
     *isRead = true;
 }
 
-// One after the other, so that the first ones are complete at once. What the player himself wants to
-// know goes first: only one question can wait, and this one would take its place.
+// One after the other, so that the first ones are complete at once. What the player himself wants
+// to know goes first: only one question can wait, and this one would take its place.
 Routine ChessRoom::lookAtTables()
 {
     while (const int id = m_tables.nextUnknown()) {
