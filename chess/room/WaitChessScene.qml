@@ -24,6 +24,7 @@ ChessRoom {
         screen: room
         tools: IconButton {
             visible: room.showsPastMatches
+            enabled: room.isHere // or there is no room to come back to
             icon: "history"
             onClicked: room.openPastMatches()
         }

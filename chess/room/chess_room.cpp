@@ -40,17 +40,14 @@ void ChessRoom::entered()
 
 void ChessRoom::chooseRoom(int room)
 {
-    if (m_visit.isRunning())
-        return;
     m_room = room;
+    m_channel = 0;
     m_way = {TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(room))};
     goOn();
 }
 
 void ChessRoom::chooseChannel(int channel)
 {
-    if (m_visit.isRunning())
-        return;
     m_channel = channel;
     goOn();
 }
@@ -136,10 +133,15 @@ Routine ChessRoom::readRoom(bool *isRead)
     *isRead = true;
 }
 
-// One after the other, so that the first ones are complete at once.
+// One after the other, so that the first ones are complete at once. What the player himself wants
+// to know goes first: only one question can wait, and this one would take its place.
 Routine ChessRoom::lookAtTables()
 {
     while (const int id = m_tables.nextUnknown()) {
+        if (m_chosen->isLooking() || m_invitation->isLooking() || m_entry.isRunning()) {
+            co_await nextFrame();
+            continue;
+        }
         const ChosenTable::Place place{m_room, id};
         Answer answer;
         co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);

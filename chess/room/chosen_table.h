@@ -36,6 +36,7 @@ public:
     void look(const Place &place);
     void close();
     bool isOpen() const { return m_panel->isOpen(); }
+    bool isLooking() const { return m_looking.isRunning(); }
 
     const Place &place() const { return m_place; }
     const ZoneTableData &data() const { return m_data; }
