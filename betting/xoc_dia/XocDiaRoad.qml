@@ -37,7 +37,7 @@ Surface {
 
                 required property int modelData
                 readonly property bool isToCome: modelData === 5
-                readonly property var face: modelData % 2 ? Theme.blueFace : Theme.redFace
+                readonly property var face: modelData & 1 ? Theme.blueFace : Theme.redFace
 
                 width: 42
                 height: 42

@@ -41,6 +41,7 @@ ButtonElement {
         }
         Label {
             width: parent.width
+            visible: button.bets.length > 0
             text: button.bets[0] + " – " + button.bets[button.bets.length - 1]
             color: Theme.goldLight
             fontSize: 28

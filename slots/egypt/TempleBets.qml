@@ -96,7 +96,7 @@ Element {
                     y: 36
                     width: 220
                     height: 220
-                    source: `qrc:/Slots/egypt/art/${7 - gate.index % 4}.svg`
+                    source: `qrc:/Slots/egypt/art/${7 - (gate.index & 3)}.svg`
                 }
                 Label {
                     y: 262

@@ -49,7 +49,7 @@ Balloons {
 
             Picture {
                 required property int index
-                readonly property int place: index % 15
+                readonly property int place: index - 15 * Math.floor(index / 15)
                 readonly property bool isEven: place > 6
 
                 x: ((isEven ? 2 * (place - 7) : 2 * place + 1) + 0.5) * board.column - width / 2
