@@ -28,7 +28,7 @@ XiToTable {
                + "thùng phá sảnh."
         spots: [
             { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 400, size: 1,
-              bet: Qt.point(200, -190) },
+              bet: Qt.point(300, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
