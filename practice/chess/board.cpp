@@ -11,7 +11,8 @@ Kind kindOf(Rules rules, int code)
                                        Kind::Rook, Kind::Cannon, Kind::Horse,   Kind::Pawn};
     static constexpr Kind western[] = {Kind::None,   Kind::King,  Kind::Queen, Kind::Rook,
                                        Kind::Bishop, Kind::Horse, Kind::Pawn,  Kind::None};
-    return (rules == Rules::Western ? western : chinese)[(std::abs(code) >> 3) & 7];
+    const Kind *kinds = rules == Rules::Western ? western : chinese;
+    return kinds[std::abs(code) / 8 % 8];
 }
 
 Board::Board(Rules rules)
