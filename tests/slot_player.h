@@ -35,7 +35,11 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
     }
 
     // The server has not used it yet.
-    bool isDue() const { return practice.slotGames.next != Slots::Machine::Next(Outcome::Any); }
+    bool isDue() const
+    {
+        const Outcome *next = std::get_if<Outcome>(&practice.slotGames.next);
+        return !next || *next != Outcome::Any;
+    }
     void spin(Outcome outcome)
     {
         practice.slotGames.next = outcome;
