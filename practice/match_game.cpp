@@ -116,8 +116,10 @@ void MatchGame::giveTurnToAll(int seconds)
                 moveFor(slot, !m_table.seats()[slot].isAway);
         }
     });
-    for (const int slot : players())
-        thinkBesideOthers(slot, 2 + 6 * m_server->random.generateDouble());
+    for (const int slot : players()) {
+        if (!hasClient(slot)) // who leaves later has time to come back
+            thinkBesideOthers(slot, 2 + 6 * m_server->random.generateDouble());
+    }
 }
 
 void MatchGame::thinkBesideOthers(int slot, double seconds)

@@ -59,7 +59,7 @@ TEST_F(MauBinhMatchTest, ArrangesThreeHandsAndLeaves)
     enterTable();
     for (int match = 1; match <= 3; ++match) {
         ASSERT_TRUE(live(90, [&] { return isArranging() || !result().isEmpty(); }));
-        live(0.5);
+        live(2); // a special hand ends the match
         picture(u"mau_binh_dealt_%1"_s.arg(match));
         if (isArranging()) {
             arrange();
