@@ -105,9 +105,9 @@ TEST_F(MauBinhMatchTest, FoulRowsAreNamedAndStay)
     enterTable();
     awaitHand();
     arrange();
-    // The two best cards of the back row for the weakest in front, until the order is wrong.
-    for (int card = 0; card < 3 && !label(u"Binh lủng"_s); ++card)
-        drag(hand()->ids()[card], hand()->ids()[10 + card]);
+    // The back row for the weaker one before it.
+    for (int card = 0; card < 5 && !label(u"Binh lủng"_s); ++card)
+        drag(hand()->ids()[card], hand()->ids()[5 + card]);
     EXPECT_TRUE(label(u"Binh lủng"_s));
     click(u"Nộp bài"_s);
     EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
