@@ -83,13 +83,12 @@ TEST_F(TaiXiuServerTest, TooMuchOnOneSideGoesBackAndTheRestIsPaid)
     EXPECT_FALSE(bet(100, 2));
     EXPECT_EQ(account.chips, before);
     while (practice.taiXiu.phase() == u"bet")
-        practice.timetable.advance(0.5); // the others have bet, and the player comes last
+        practice.timetable.advance(0.5);
     EXPECT_FALSE(bet(100, 0)) << "the gate is closed";
 
     goTo(u"prepare"_s);
     goTo(u"bet"_s);
-    practice.timetable.advance(TaiXiuRounds::BetSeconds - 0.5);
-    ASSERT_TRUE(bet(before, 1));
+    ASSERT_TRUE(bet(before, 1)) << "first of all, so that part of it stays";
     EXPECT_EQ(account.chips, 0) << "a stake can't be played twice";
     practice.taiXiu.next = {1, 2, 3};
     goTo(u"showResult"_s);
