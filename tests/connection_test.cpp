@@ -1,4 +1,5 @@
 #include "engine/device/options.h"
+#include "net/answer.h"
 #include "net/loom.h"
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
@@ -103,6 +104,28 @@ TEST_F(ConnectionTest, QuestionThatGoesOutAtOnceReplacesAnOlderOne)
                  [this](InMessage &) { askPath(QStringLiteral("newest")); });
     askPath(QStringLiteral("older"));
     logBecomes({QStringLiteral("replaced"), QStringLiteral("newest")});
+}
+
+static Routine ask(Command command)
+{
+    Answer answer;
+    co_await answer.to(OutMessage(command));
+}
+
+TEST_F(ConnectionTest, StoppedRoutineAsksNoMore)
+{
+    logIn();
+    logBecomes({QStringLiteral("logged in")});
+    int asked = 0;
+    practice.on("GET_CURRENT_PATH", [&](Session &session, InMessage &) {
+        ++asked;
+        session.answer(Session::answerTo("GET_CURRENT_PATH"));
+    });
+    askPath(QStringLiteral("path"));
+    const RoutineHandle second = startRoutine(&owner, ask("GET_CURRENT_PATH"));
+    second.stop();
+    logBecomes({QStringLiteral("logged in"), QStringLiteral("path")});
+    EXPECT_EQ(asked, 1);
 }
 
 TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)

@@ -82,7 +82,7 @@ TEST_F(LuckyWheelTest, DoubleTapCostsOneSpinAndPaysOnce)
     click(u"QUAY"_s);
     click(u"QUAY"_s);
     ASSERT_TRUE(waitFor(u"LƯỢT QUAY: 2"_s));
-    EXPECT_TRUE(label(u"QUAY : 2"_s)) << "the launcher tells it too";
+    EXPECT_TRUE(waitFor(u"QUAY : 2"_s)) << "the launcher tells it too";
     live(0.5);
     click(u"QUAY"_s);
     picture(u"lucky_wheel_turning"_s);

@@ -39,7 +39,7 @@ Routine ChessGuests::sendInvitations()
         OutMessage invitation("INVITE");
         invitation.writeAscii(m_invited[m_sent++]);
         Answer answer;
-        co_await answer.to(invitation, this);
+        co_await answer.to(invitation);
     }
 }
 

@@ -70,7 +70,7 @@ Routine ChessRoom::visit()
 {
     while (!m_way.isEmpty()) {
         Answer moved;
-        co_await moved.to(m_way.first(), this);
+        co_await moved.to(m_way.first());
         if (!moved)
             co_return setStage(Stage::Refused);
         m_way.removeFirst();
@@ -108,13 +108,13 @@ static std::optional<QList<qint32>> readBets(InMessage &reply)
 Routine ChessRoom::readRoom(bool *isRead)
 {
     Answer bets;
-    co_await bets.to(OutMessage("LIST_BET_AMT"), this);
+    co_await bets.to(OutMessage("LIST_BET_AMT"));
     Answer rooms;
-    co_await rooms.to(OutMessage("LIST_ZONE_ROOM"), this);
+    co_await rooms.to(OutMessage("LIST_ZONE_ROOM"));
     Answer tables;
     OutMessage question("LIST_ZONE_TABLE");
     question.writeByte(m_channel).writeAscii(GlobalState::gameCode);
-    co_await tables.to(question, this);
+    co_await tables.to(question);
     if (!bets || !rooms || !tables)
         co_return;
     const auto amounts = readBets(bets.message());
@@ -144,7 +144,7 @@ Routine ChessRoom::lookAtTables()
         }
         const ChosenTable::Place place{m_room, id};
         Answer answer;
-        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
+        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()));
         const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
         m_tables.describe(id, data ? describe(*data) : QVariantMap());
     }

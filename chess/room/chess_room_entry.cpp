@@ -53,12 +53,12 @@ void ChessRoom::create(const OutMessage &request, int level, const TableTerms &t
 Routine ChessRoom::findSeat()
 {
     Answer found;
-    co_await found.to(OutMessage("QUICK_PLAY"), this);
+    co_await found.to(OutMessage("QUICK_PLAY"));
     if (!found)
         co_return stay();
     const QString path = found.message().readAscii();
     Answer looked;
-    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path), this);
+    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path));
     const auto data = looked ? readZoneTableData(looked.message()) : std::nullopt;
     if (!data)
         co_return stay();
@@ -73,7 +73,7 @@ Routine ChessRoom::enterPlace(Seat seat)
     OutMessage request("ENTER_PLACE");
     request.writeAscii(seat.place.path()).writeString(seat.password).writeByte(seat.plays);
     Answer entered;
-    co_await entered.to(request, this);
+    co_await entered.to(request);
     if (entered)
         openScene(seat);
     else
@@ -85,7 +85,7 @@ Routine ChessRoom::createTable(OutMessage request, Seat seat)
 {
     m_mayBeSeated = true;
     Answer created;
-    co_await created.to(request, this);
+    co_await created.to(request);
     seat.place.number = created ? created.message().readAscii().toInt() : 0;
     if (seat.place.number)
         openScene(seat);

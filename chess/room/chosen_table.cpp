@@ -26,7 +26,7 @@ void ChosenTable::close()
 Routine ChosenTable::lookAt(Place place)
 {
     Answer answer;
-    co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), this);
+    co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()));
     const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
     const bool isInvitation = !place.host.isEmpty();
     if (!data || (isInvitation && data->players.isEmpty()))

@@ -113,7 +113,7 @@ void CaoThap::allow(bool directions, bool taking)
 Routine CaoThap::takeUp()
 {
     Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.GET_INFO").writeInt(1000), this);
+    co_await answer.to(OutMessage("CAOTHAP.GET_INFO").writeInt(1000));
     if (!answer)
         co_return;
     InMessage &info = answer.message();
@@ -185,7 +185,7 @@ Routine CaoThap::think()
 Routine CaoThap::draw(int choice)
 {
     Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice), this);
+    co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice));
     const std::optional<Step> step = answer ? readStep(answer.message()) : std::nullopt;
     if (step)
         co_await reveal(*step);
@@ -243,7 +243,7 @@ void CaoThap::show(const Step &step)
 Routine CaoThap::takeMoney()
 {
     Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.END_GAME"), this);
+    co_await answer.to(OutMessage("CAOTHAP.END_GAME"));
     if (answer)
         hearEnd(answer.message());
 }

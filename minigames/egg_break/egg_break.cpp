@@ -46,7 +46,7 @@ Routine EggBreak::breakEgg(int egg)
 {
     constexpr double Shown = 3.5;
     Answer answer;
-    co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()), this);
+    co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
     if (!result)
         co_return;

@@ -95,7 +95,7 @@ void LuckyWheel::openRecharge()
 Routine LuckyWheel::buy(int count)
 {
     Answer answer;
-    co_await answer.to(OutMessage("BUY_ITEM").writeAscii(u"WOODEN_WHEEL"_s).writeByte(count), this);
+    co_await answer.to(OutMessage("BUY_ITEM").writeAscii(u"WOODEN_WHEEL"_s).writeByte(count));
     if (!answer)
         co_return;
     LuckySpins::instance().set(spins() + count);
@@ -106,7 +106,7 @@ Routine LuckyWheel::buy(int count)
 Routine LuckyWheel::spinOnce()
 {
     Answer answer;
-    co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"), this);
+    co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"));
     const std::optional<Prize> prize = answer ? readPrize(answer.message()) : std::nullopt;
     if (!prize)
         co_return;

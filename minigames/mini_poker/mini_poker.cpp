@@ -99,7 +99,7 @@ Routine MiniPoker::spinOnce()
         reels.at(column)->spin();
 
     Answer answer;
-    co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()), this);
+    co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
     if (!result) {
         rest();

@@ -35,7 +35,7 @@ Routine SlotBonus::play(Terms terms)
         if (takesAll)
             question = takeAllMessage();
         Answer answer;
-        co_await answer.to(question, this);
+        co_await answer.to(question);
         m_wasRefused = !answer;
         Q_EMIT changed();
         if (answer && takesAll) {

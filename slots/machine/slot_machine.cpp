@@ -90,7 +90,7 @@ Routine SlotMachine::spinOnce()
 
     const Stake stake = this->stake();
     Answer answer;
-    co_await answer.to(spinMessage(stake), this);
+    co_await answer.to(spinMessage(stake));
     const std::optional<SpinResult> result = answer ? readSpin(answer.message()) : std::nullopt;
     if (!result || !m_cells->canShow(result->symbols)) {
         rest();
