@@ -32,14 +32,32 @@ QString MoneyManager::shownChips() const
 void MoneyManager::showAtOnce()
 {
     m_countUp.stop();
+    m_held = 0;
     show(GlobalState::chipBalance);
 }
 
 void MoneyManager::onMoneyChanged(Money kind)
 {
-    const qint64 target = GlobalState::chipBalance;
-    if (kind != Money::Chip || target == GlobalState::previousChipBalance)
+    const qint64 change = GlobalState::chipBalance - GlobalState::previousChipBalance;
+    if (kind != Money::Chip || change == 0)
         return;
+    if (m_holders > 0 && change > 0)
+        m_held += change;
+    else
+        runTo(GlobalState::chipBalance - m_held);
+}
+
+void HeldWin::release()
+{
+    MoneyManager &manager = MoneyManager::instance();
+    if (std::exchange(m_isReleased, true) || --manager.m_holders > 0)
+        return;
+    if (std::exchange(manager.m_held, 0) > 0)
+        manager.runTo(GlobalState::chipBalance);
+}
+
+void MoneyManager::runTo(qint64 target)
+{
     m_countUp.stop();
     m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_shown](double progress) {
                     show(amountBetween(from, target, progress));

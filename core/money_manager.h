@@ -29,10 +29,29 @@ Q_SIGNALS:
     void shownChipsChanged();
 
 private:
+    friend class HeldWin;
+
     MoneyManager();
     void onMoneyChanged(Money kind);
+    void runTo(qint64 chips);
     void show(qint64 chips);
 
     qint64 m_shown = 0;
+    qint64 m_held = 0;
+    int m_holders = 0;
     Tween m_countUp;
+};
+
+// What a player wins while a reel, a wheel or a card still turns. The balance doesn't tell it before
+// they do, however early the server pays.
+class HeldWin {
+public:
+    HeldWin() { ++MoneyManager::instance().m_holders; }
+    ~HeldWin() { release(); }
+    Q_DISABLE_COPY_MOVE(HeldWin)
+
+    void release();
+
+private:
+    bool m_isReleased = false;
 };

@@ -67,6 +67,31 @@ TEST_F(MoneyDisplayTest, BalanceRunsToEachNewOneInTwoSeconds)
     EXPECT_EQ(balance->text(), QStringLiteral("07"));
 }
 
+TEST_F(MoneyDisplayTest, HeldWinIsToldAtItsRelease)
+{
+    const auto shown = [this] {
+        run(2.1);
+        return MoneyManager::instance().shownAmount();
+    };
+    GlobalState::chipBalance = 5000;
+    MoneyManager::instance().showAtOnce();
+    {
+        HeldWin wheel;
+        const HeldWin reels;
+        GlobalState::setMoney(Money::Chip, 4000);
+        EXPECT_EQ(shown(), 4000) << "a stake is told at once";
+        GlobalState::setMoney(Money::Chip, 9000);
+        EXPECT_EQ(shown(), 4000);
+        GlobalState::setMoney(Money::Chip, 8500);
+        EXPECT_EQ(shown(), 3500) << "the next stake doesn't tell it either";
+        wheel.release();
+        EXPECT_EQ(shown(), 3500);
+    }
+    EXPECT_EQ(shown(), 8500);
+    GlobalState::setMoney(Money::Chip, 8600);
+    EXPECT_EQ(shown(), 8600);
+}
+
 TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
 {
     GlobalState::setMoney(Money::Chip, 0);

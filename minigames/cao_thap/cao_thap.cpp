@@ -2,6 +2,7 @@
 
 #include "core/count_up.h"
 #include "core/formats.h"
+#include "core/money_manager.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 
@@ -184,6 +185,7 @@ Routine CaoThap::think()
 
 Routine CaoThap::draw(int choice)
 {
+    const HeldWin win; // the last card of a round can bring the pot
     Answer answer;
     co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice));
     const std::optional<Step> step = answer ? readStep(answer.message()) : std::nullopt;

@@ -1,5 +1,6 @@
 #include "minigames/egg_break/egg_break.h"
 
+#include "core/money_manager.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 
@@ -44,7 +45,9 @@ void EggBreak::strike(int egg)
 
 Routine EggBreak::breakEgg(int egg)
 {
+    constexpr double Counted = 2.5;
     constexpr double Shown = 3.5;
+    HeldWin win;
     Answer answer;
     co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
@@ -53,7 +56,9 @@ Routine EggBreak::breakEgg(int egg)
     const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
     for (int other = 0; other < Eggs; ++other)
         eggs.at(other)->breakOpen(prizes[other], other == egg);
-    co_await seconds(Shown);
+    co_await seconds(Counted);
+    win.release();
+    co_await seconds(Shown - Counted);
     rest();
 }
 

@@ -5,6 +5,7 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/lucky_spins.h"
+#include "core/money_manager.h"
 #include "core/notices.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
@@ -105,6 +106,7 @@ Routine LuckyWheel::buy(int count)
 
 Routine LuckyWheel::spinOnce()
 {
+    const HeldWin win;
     Answer answer;
     co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"));
     const std::optional<Prize> prize = answer ? readPrize(answer.message()) : std::nullopt;

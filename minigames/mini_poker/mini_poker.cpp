@@ -1,6 +1,7 @@
 #include "minigames/mini_poker/mini_poker.h"
 
 #include "core/formats.h"
+#include "core/money_manager.h"
 #include "core/sound_manager.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
@@ -98,6 +99,7 @@ Routine MiniPoker::spinOnce()
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->spin();
 
+    HeldWin win;
     Answer answer;
     co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
@@ -110,6 +112,7 @@ Routine MiniPoker::spinOnce()
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->stopOn({faceOf(result->cards[column])});
     co_await seconds(Landing);
+    win.release();
     co_await showResult(*result);
 }
 
