@@ -67,7 +67,12 @@ MiniPoker {
             text: game.message
             color: Theme.textSoft
         }
-        WinBanner { id: banner; anchors.centerIn: row }
+        WinBanner {
+            id: banner
+
+            // What has been won lies open above it.
+            anchors { horizontalCenter: row.horizontalCenter; bottom: row.bottom; bottomMargin: -10 }
+        }
         BetLevelButtons {
             anchors { left: parent.left; bottom: parent.bottom }
             levels: game.levels
