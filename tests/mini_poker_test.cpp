@@ -1,3 +1,4 @@
+#include "engine/scroll_list.h"
 #include "minigames/mini_poker/mini_poker.h"
 #include "shell/shortcuts.h"
 #include "tests/client.h"
@@ -76,4 +77,26 @@ TEST_F(MiniPokerTest, RefusedSpinEndsAutoPlayAndLeavesAllFree)
     dismiss(u"Bạn không đủ Gold."_s);
     game()->close();
     EXPECT_FALSE(game()->isVisible());
+}
+
+TEST_F(MiniPokerTest, HistoryGoesOnWhereItIsScrolled)
+{
+    Account &player = *session().account;
+    const auto playOne = [&] { return practice.matchRecords.add(player, u"minipoker"_s, 100, -100); };
+    for (int round = 1; round < 45; ++round)
+        playOne();
+    const qint64 newest = playOne();
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(QString::number(newest)));
+    playOne(); // moves the pages
+    const auto *list = qobject_cast<ScrollList *>(search([](const QQuickItem *item) {
+        return item->isVisible() && qobject_cast<const ScrollList *>(item);
+    }));
+    const auto rows = [&] { return list->property("count").toInt(); };
+    EXPECT_EQ(rows(), 20);
+    for (int drags = 0; drags < 50 && rows() < 45; ++drags)
+        drag(list, {0, -200});
+    run(1);
+    EXPECT_EQ(rows(), 45);
+    EXPECT_TRUE(label(QString::number(newest - 44)));
 }

@@ -8,10 +8,12 @@ import Windows
 WindowPage {
     id: page
 
-    property var rows // undefined until they are known
+    property var rows // a list or a model; none until they are known
     property var titles
     property var shares
     property alias none: table.none
+
+    signal endReached
 
     TextRow { id: heads; width: parent.width; height: 64; texts: page.titles; shares: page.shares }
     TextTable {
@@ -19,6 +21,7 @@ WindowPage {
 
         anchors { fill: parent; topMargin: heads.height + 8 }
         rows: page.rows
+        onEndReached: page.endReached()
         delegate: TextRow {
             required property var modelData
 

@@ -1,27 +1,48 @@
 #include "windows/game_history.h"
 
-#include "core/match_history.h"
+GameHistory::GameHistory(QQuickItem *parent) : Element(parent)
+{
+    m_rows.setItemRoleNames({{Qt::DisplayRole, "modelData"}});
+}
 
 void GameHistory::becameVisible()
 {
-    show({});
-    const auto onPage = [this](const MatchPage &page) {
-        QVariantList rows;
-        for (const PastMatch &match : page.matches) {
-            QStringList texts{QString::number(match.number)};
-            for (const int column : std::as_const(m_columns)) {
-                const QString &text = match.texts[column - 1];
-                texts << (text.isEmpty() ? QStringLiteral("0") : text);
-            }
-            rows << QVariant(texts);
-        }
-        show(rows);
-    };
-    askMatches({.game = m_game, .firstDay = {}, .lastDay = {}}, this, onPage, [] {});
+    m_rows.removeRows(0, m_rows.rowCount());
+    m_numbers.clear();
+    m_pages = 0;
+    m_isKnown = false;
+    Q_EMIT changed();
+    askForMore();
 }
 
-void GameHistory::show(const QVariant &rows)
+void GameHistory::askForMore()
 {
-    m_rows = rows;
+    const int number = m_pages + 1;
+    const auto onPage = [=, this](const MatchPage &page) {
+        if (number == m_pages + 1)
+            add(page);
+    };
+    if (number <= MatchQuery::LastPage)
+        askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage, [] {});
+}
+
+void GameHistory::add(const MatchPage &page)
+{
+    m_pages += !page.matches.isEmpty();
+    for (const PastMatch &match : page.matches) {
+        // Rounds that were played meanwhile have moved the pages.
+        if (m_numbers.contains(match.number))
+            continue;
+        m_numbers << match.number;
+        QStringList texts{QString::number(match.number)};
+        for (const int column : std::as_const(m_columns)) {
+            const QString &text = match.texts[column - 1];
+            texts << (text.isEmpty() ? QStringLiteral("0") : text);
+        }
+        auto *row = new QStandardItem;
+        row->setData(texts, Qt::DisplayRole);
+        m_rows.appendRow(row);
+    }
+    m_isKnown = true;
     Q_EMIT changed();
 }

@@ -1,18 +1,26 @@
 #pragma once
 
+#include "core/match_history.h"
 #include "engine/element.h"
 
-// The player's past rounds of one game, for a table on the screen.
+#include <QSet>
+#include <QStandardItemModel>
+
+// The player's past rounds of one game, the newest first, for a table on the screen.
 class GameHistory : public Element {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString game MEMBER m_game)
     // Which of the five texts of a round are shown behind its number, counted from 1.
     Q_PROPERTY(QList<int> columns MEMBER m_columns)
-    Q_PROPERTY(QVariant rows MEMBER m_rows NOTIFY changed) // undefined until they are known
+    Q_PROPERTY(QAbstractItemModel *rows READ rows NOTIFY changed) // null until they are known
 
 public:
-    using Element::Element;
+    explicit GameHistory(QQuickItem *parent = nullptr);
+
+    QAbstractItemModel *rows() { return m_isKnown ? &m_rows : nullptr; }
+    // The next page, below the others.
+    Q_INVOKABLE void askForMore();
 
 Q_SIGNALS:
     void changed();
@@ -21,9 +29,12 @@ protected:
     void becameVisible() override;
 
 private:
-    void show(const QVariant &rows);
+    void add(const MatchPage &page);
 
     QString m_game;
     QList<int> m_columns{1, 3, 4, 5};
-    QVariant m_rows;
+    QStandardItemModel m_rows{this};
+    QSet<qint64> m_numbers;
+    int m_pages = 0;
+    bool m_isKnown = false;
 };
