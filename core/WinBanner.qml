@@ -11,6 +11,13 @@ WinBannerElement {
     height: grade === WinBannerElement.Plain ? 150 : 260
     amount: amount
 
+    // Behind the amount, so that it can be read.
+    Loader {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: -200
+        active: banner.visible && banner.grade !== WinBannerElement.Plain
+        sourceComponent: CoinRain { width: 760 }
+    }
     Surface {
         anchors.fill: parent
         radius: Theme.radius
@@ -37,10 +44,5 @@ WinBannerElement {
         fontSize: banner.grade === WinBannerElement.Plain ? Theme.title : 84
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
-    }
-    Loader {
-        anchors.horizontalCenter: parent.horizontalCenter
-        active: banner.visible && banner.grade !== WinBannerElement.Plain
-        sourceComponent: CoinRain { width: 700 }
     }
 }
