@@ -121,7 +121,7 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
     enter();
     ASSERT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
     EXPECT_EQ(game()->totalStake(), u"1,900"_s);
-    EXPECT_EQ(game()->playedLines(), 19);
+    EXPECT_EQ(game()->playedLines().size(), 19);
     before = chips();
     spin(Outcome::Win);
     settle();

@@ -41,6 +41,9 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
     qint64 before = chips();
     spin(Outcome::Win);
     clickIcon(u"back"_s); // not before it has ended
+    liveUntil([this] { return !isTurning(); });
+    live(0.4);
+    EXPECT_FALSE(game()->isPlaying()) << "the next free one may follow at once";
     settle();
     EXPECT_EQ(chips(), before + won()) << "it was free";
     EXPECT_EQ(game()->freeSpins(), free - 1);
@@ -108,6 +111,10 @@ TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
     click(u"QUAY"_s);
     EXPECT_FALSE(game()->isPlaying());
     game()->lines()->toggle(6);
+    click(u"Chơi thử"_s);
+    EXPECT_EQ(game()->playedLines().size(), 20);
+    click(u"Chơi thật"_s);
+    EXPECT_EQ(game()->playedLines(), QList{6});
     click(u"Cược mỗi dòng"_s);
     ASSERT_TRUE(waitFor(u"1,000"_s));
     live(0.5);

@@ -171,6 +171,19 @@ TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)
     expectPauses({{Outcome::Loss, 1}, {Outcome::Win, 1}, {Outcome::BigWin, 5}});
 }
 
+TEST_F(SmallSlotsTest, AutoPlayWaitsAfterAPotForThePlayer)
+{
+    open(threeByThree);
+    practice.slotGames.next = Outcome::Pot;
+    click(u"Tự quay"_s);
+    ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+    settle();
+    EXPECT_TRUE(game()->isAutoSpin());
+    spin(Outcome::Loss);
+    practice.slotGames.next = Outcome::Loss;
+    EXPECT_TRUE(waitFor([this] { return !isDue(); }));
+}
+
 TEST_F(SmallSlotsTest, FastReelsAreFastFromTheNextSpinOn)
 {
     open(threeByThree);

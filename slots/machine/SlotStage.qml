@@ -55,7 +55,7 @@ Item {
             colors: [Theme.panelLine, Theme.panelDark]
         }
         Picture {
-            anchors { right: parent.right; top: parent.top; margins: 12 }
+            anchors { right: parent.right; bottom: parent.bottom; margins: 20 }
             width: 30
             height: 30
             source: "qrc:/Engine/art/icons/menu.svg"
@@ -184,7 +184,7 @@ Item {
             }
             Choice {
                 caption: "Số dòng"
-                text: stage.game.playedLines
+                text: stage.game.playedLines.length
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }

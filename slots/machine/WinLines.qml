@@ -20,7 +20,7 @@ WinLinesElement {
         required property int index
         required property int modelData
         property int count
-        readonly property bool played: lines.game.lines.states[modelData]
+        readonly property bool played: lines.game.playedLines.includes(modelData)
 
         y: (index + 0.5) * lines.height / count - height / 2
         width: 54

@@ -67,7 +67,7 @@ void LineSlot::chooseBet(int level, bool isTrial)
 {
     if (isPlaying())
         return;
-    m_isTrial = isTrial;
+    setTrial(isTrial);
     if (m_isTrial && lines()->count() == 0)
         lines()->choose(LineChoice::All); // there they can't be chosen
     levels()->choose(level);
@@ -103,12 +103,23 @@ void LineSlot::changeTrial()
         chooseBet(m_realLevel, false);
         return;
     }
-    m_isTrial = !m_isTrial;
+    setTrial(!m_isTrial);
     if (m_isTrial)
         lines()->choose(LineChoice::All);
     chooseFreeBet();
     clearWin();
     Q_EMIT stakeChanged();
+}
+
+void LineSlot::setTrial(bool isTrial)
+{
+    if (m_isTrial == isTrial)
+        return;
+    m_isTrial = isTrial;
+    if (m_isTrial)
+        m_realLines = lines()->states();
+    else
+        lines()->setStates(m_realLines);
 }
 
 void LineSlot::setFreeSpins(const FreeSpins &spins)

@@ -13,7 +13,6 @@ class LineSlot : public SlotMachine {
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
     Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
-    Q_PROPERTY(int playedLines READ playedLines NOTIFY stakeChanged) // free spins keep their own
     Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
     // It makes way for something that fills the screen.
     Q_PROPERTY(bool away MEMBER m_isAway NOTIFY awayChanged)
@@ -28,7 +27,7 @@ public:
         bool freeSpinsComeFirst = false;
         Honours::Neither otherWins = Honours::Neither::Nowhere;
     };
-    // Of the server's bets the last one is for trial play.
+    // Of the server's bets the fourth one is for trial play.
     static constexpr int trialLevel() { return 3; }
 
     LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
@@ -36,7 +35,6 @@ public:
 
     int freeSpins() const { return m_free.left; }
     bool isTrial() const { return m_isTrial; }
-    int playedLines() const { return int(stake().lines.size()); }
     bool mayChooseLines() const { return !m_isTrial && m_free.left == 0; }
 
     // The server's list of bets, or the whole game if the server has closed it.
@@ -74,6 +72,7 @@ private:
         int bet = 0;
         QList<int> lines;
     };
+    void setTrial(bool isTrial);
     void setFreeSpins(const FreeSpins &spins);
     void chooseFreeBet();
     bool readInfo(InMessage &reply);
@@ -84,6 +83,7 @@ private:
     LoopText *m_ticker = nullptr;
     FreeSpins m_free;
     bool m_isTrial = false;
+    QList<bool> m_realLines; // chosen before trial play, which may change them
     int m_realLevel = 0; // the last bet that was not for trial play
     bool m_isAway = false;
 };

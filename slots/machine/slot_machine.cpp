@@ -72,9 +72,11 @@ void SlotMachine::clearWin()
 Routine SlotMachine::spinOn()
 {
     do {
+        m_isPotShown = false;
         co_await spinOnce();
-    } while (m_isAutoSpin && mayAutoSpin());
-    setAutoSpin(false);
+    } while (m_isAutoSpin && !m_isPotShown && mayAutoSpin());
+    if (!m_isPotShown)
+        setAutoSpin(false);
 }
 
 Routine SlotMachine::spinOnce()
@@ -98,8 +100,9 @@ Routine SlotMachine::spinOnce()
     }
     answered(stake, *result);
     co_await m_cells->stopOn(result->symbols);
-    if (result->isPot)
-        setAutoSpin(false); // he wants to see it
+    m_isPotShown = result->isPot; // he wants to see it
+    if (m_isPotShown && m_values.potEndsAutoSpin)
+        setAutoSpin(false);
     landed(stake, *result);
     co_await showResult(stake, *result);
 }
@@ -113,7 +116,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
         co_await seconds(m_values.countingPot);
     else if (result.isBigWin)
         co_await seconds(m_values.countingBigWin);
-    else if (result.won > 0)
+    else if (result.won > 0 && result.freeSpins == 0) // a free spin may follow at once
         co_await seconds(m_values.counting);
 
     if (result.bonus > 0) {

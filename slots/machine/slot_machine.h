@@ -31,6 +31,7 @@ struct SlotValues {
     QString winSound = QStringLiteral("win_1");
     bool announcesAll = true; // or only great wins have a banner
     bool linesStay = false;   // all of them, until the next spin
+    bool potEndsAutoSpin = true; // or it only waits for the player's next spin
 };
 
 // A slot: from the turn of its cells until what they won is counted, a spin is one routine.
@@ -49,6 +50,7 @@ class SlotMachine : public FloatingGame {
     Q_PROPERTY(QVariantList payTable MEMBER m_payTable NOTIFY payTableChanged)
     Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
     Q_PROPERTY(QString totalStake READ totalStake NOTIFY stakeChanged)
+    Q_PROPERTY(QList<int> playedLines READ playedLines NOTIFY stakeChanged) // free spins keep their own
     Q_PROPERTY(bool canSpin READ canSpin NOTIFY stakeChanged)
 
 public:
@@ -59,6 +61,7 @@ public:
     Honours *honours() { return m_honours; }
     bool isAutoSpin() const { return m_isAutoSpin; }
     QString totalStake() const;
+    QList<int> playedLines() const { return stake().lines; }
     bool canSpin() const;
 
     Q_INVOKABLE void spin();
@@ -131,5 +134,6 @@ private:
     WinBanner *m_banner = nullptr;
     Label *m_won = nullptr;
     bool m_isAutoSpin = false;
+    bool m_isPotShown = false;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
 };

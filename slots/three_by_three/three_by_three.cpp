@@ -23,7 +23,8 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
                    .afterMiss = 1,
                    .afterWin = 1,
                    .afterBigWin = 1,
-                   .linesStay = true},
+                   .linesStay = true,
+                   .potEndsAutoSpin = false},
                   new Honours("PIGS.GLORY_BOARD", Honours::Both::BigWins), parent)
 {
     levels()->setAmounts({100, 1000, 10'000}, {u"100"_s, u"1k"_s, u"10k"_s});
