@@ -9,7 +9,7 @@ void MatchGame::joined(int)
 
 void MatchGame::left(int slot)
 {
-    constexpr double TimeToComeBack = 10;
+    constexpr double TimeToComeBack = 30;
     if (m_phase == Phase::Playing && slot == m_turn)
         think(slot);
     else if (m_phase == Phase::Playing && m_turn == Everybody)
