@@ -65,6 +65,8 @@ QString Match::objection(int seat, Action action, const Cards &cards) const
     }
     if (cards.size() == player.hand.size())
         return u"Bạn phải giữ lại một lá bài để đánh"_s;
+    if (action == Action::Send && player.sets.isEmpty())
+        return u"Bạn phải hạ phỏm trước khi gửi bài"_s;
     if (action == Action::Send)
         return canSend(cards) ? QString() : u"Không gửi được bài này vào phỏm nào"_s;
     const auto sets = arrange(cards + player.eaten, player.eaten);
