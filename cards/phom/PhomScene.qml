@@ -44,6 +44,11 @@ PhomTable {
         room: 250
     }
 
+    component Action: Button {
+        width: parent.width
+        face: Theme.greenFace
+    }
+
     TableFrame {
         id: frame
 
@@ -58,7 +63,7 @@ PhomTable {
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(40, 0), room: 360 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(-40, 0), room: 330 },
-            { at: Qt.point(853, 844), side: 1, fan: Qt.point(30, 0), room: 240 },
+            { at: Qt.point(853, 844), side: 1, fan: Qt.point(30, 0), room: 180 },
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
@@ -101,47 +106,44 @@ PhomTable {
         }
         Column {
             anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+            width: dropChosen.implicitWidth // the widest of them
 
-            Button {
+            Action {
                 id: eat
 
                 text: "Ăn"
-                face: Theme.greenFace
                 onClicked: table.stateBtnActions("eat")
             }
-            Button {
+            Action {
                 id: take
 
                 text: "Bốc"
-                face: Theme.greenFace
                 onClicked: table.stateBtnActions("take")
             }
-            Button {
+            Action {
                 id: remove
 
                 text: "Đánh"
-                face: Theme.greenFace
                 onClicked: table.stateBtnActions("remove")
             }
-            Button {
+            Action {
                 id: send
 
                 text: "Gửi bài"
                 face: Theme.quietFace
                 onClicked: table.stateBtnActions("send")
             }
-            Button {
+            Action {
                 id: dropChosen
 
                 text: "Hạ bài chọn"
                 face: Theme.quietFace
                 onClicked: table.stateBtnActions("drop2")
             }
-            Button {
+            Action {
                 id: drop
 
                 text: "Hạ phỏm"
-                face: Theme.greenFace
                 onClicked: table.stateBtnActions("drop")
             }
         }
