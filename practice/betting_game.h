@@ -12,12 +12,6 @@ class BettingGame : public MatchGame {
 public:
     using MatchGame::MatchGame;
 
-    // His turn goes on: he may come back before it is over.
-    void left(int slot) override
-    {
-        if (!m_table.isPlaying() || m_bets->turn() != slot)
-            MatchGame::left(slot);
-    }
     void request(int slot, Session &session, Command command, InMessage &message) override;
     void writeStates(OutMessage &answer) const override;
 

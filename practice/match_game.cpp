@@ -10,9 +10,7 @@ void MatchGame::joined(int)
 void MatchGame::left(int slot)
 {
     constexpr double TimeToComeBack = 30;
-    if (m_phase == Phase::Playing && slot == m_turn)
-        think(slot);
-    else if (m_phase == Phase::Playing && m_turn == Everybody)
+    if (m_phase == Phase::Playing && m_turn == Everybody)
         thinkBesideOthers(slot, TimeToComeBack);
     prepare();
 }

@@ -12,6 +12,7 @@ public:
     MatchGame(PracticeServer *server, GameTable &table) : m_server(server), m_table(table) {}
 
     void joined(int slot) override;
+    // His own turn goes on: he may come back before it is over.
     void left(int slot) override;
 
 protected:
