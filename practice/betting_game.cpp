@@ -37,6 +37,7 @@ void BettingGame::deal(const QList<int> &players)
         stacks[slot] = std::min(m_table.seats()[slot].account->chips, most);
     m_bets.emplace(stacks, BettingRound::Limits{m_table.setup.bet, limits().raise});
     m_playedFor.clear();
+    m_isCompared = false;
     dealHands(players);
     m_bets->begin(opener());
 }
@@ -57,6 +58,14 @@ void BettingGame::writeHands(OutMessage &answer, int reader) const
         answer.writeInt(qint32(m_bets->stack(reader)));
         answer.writeInt(qint32(m_bets->bet(slot))).writeInt(qint32(m_bets->gathered(slot)));
     }
+}
+
+void BettingGame::tellRest(Session &session) const
+{
+    if (!m_isCompared)
+        return;
+    for (const OutMessage &news : newsOfHands())
+        session.push(news);
 }
 
 double BettingGame::shareOf(Cards unseen, const std::function<bool(const Cards &)> &holds) const
@@ -205,10 +214,12 @@ void BettingGame::endHand()
                        : result < 0 || !m_bets->isIn(slot) ? Loser
                                                            : placeOfDraw();
     }
-    const bool isCompared = m_bets->rivals().size() > 1;
-    if (isCompared)
-        showCards();
-    pause(isCompared ? ShowingTime : 0, [=, this] {
+    m_isCompared = m_bets->rivals().size() > 1;
+    if (m_isCompared) {
+        for (const OutMessage &news : newsOfHands())
+            m_table.push(news);
+    }
+    pause(m_isCompared ? ShowingTime : 0, [=, this] {
         finish(places, [=, this] { payOut(shares); }, PayingTime);
     });
 }

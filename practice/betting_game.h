@@ -14,6 +14,7 @@ public:
 
     void request(int slot, Session &session, Command command, InMessage &message) override;
     void writeStates(OutMessage &answer) const override;
+    void tellRest(Session &session) const override;
 
 protected:
     static constexpr qint64 Unlimited = std::numeric_limits<qint64>::max();
@@ -28,7 +29,7 @@ protected:
     virtual int opener() const = 0; // of this round
     virtual Cards handAsSeen(int slot, int reader) const = 0;
     virtual int strengthOf(int slot) const = 0; // at the end
-    virtual void showCards() const = 0;
+    virtual QList<OutMessage> newsOfHands() const = 0; // that are compared
     // To beat any one rival, by what the player of this slot can see.
     virtual double chanceOf(int slot) const = 0;
     // Of whoever ends with as much as he began.
@@ -60,4 +61,5 @@ private:
 
     std::optional<BettingRound> m_bets;
     QList<int> m_playedFor; // since their last turn
+    bool m_isCompared = false;
 };

@@ -1,5 +1,8 @@
 #include "practice/mau_binh/rules.h"
 #include "tests/betting_player.h"
+#include "tests/waiting.h"
+
+#include <QTest>
 
 using namespace Qt::StringLiterals;
 
@@ -78,4 +81,23 @@ TEST_F(XiToServerTest, NobodyBringsMoreThanTheTableAllows)
     EXPECT_EQ(demo.move(OutMessage("RAISE").writeInt(1'000'000)), QString());
     demo.follow();
     EXPECT_EQ(demo.bets[demo.slot], 10 * small.setup.bet);
+}
+
+TEST_F(XiToServerTest, WhoComesBackSeesTheHandsThatAreCompared)
+{
+    auto lost = std::make_unique<Player>(practice, u"demo"_s, table);
+    const auto isCompared = [&] { return !lost->strengths.isEmpty(); };
+    while (runUntil(*lost, [&] { return isAsked(*lost) || isCompared(); }) && !isCompared()) {
+        lost->takeTurn(1);
+        lost->follow();
+    }
+    const QMap<int, int> strengths = lost->strengths;
+    EXPECT_FALSE(strengths.isEmpty());
+    lost.reset();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return practice.sessions().isEmpty(); }, LongestWaitMs));
+
+    Player demo(practice, u"demo"_s, table);
+    demo.look();
+    demo.follow();
+    EXPECT_EQ(demo.strengths, strengths);
 }

@@ -70,7 +70,7 @@ int Game::strengthOf(int slot) const
     return Poker::strengthOf(bestOf(m_hands[slot] + m_board));
 }
 
-void Game::showCards() const
+QList<OutMessage> Game::newsOfHands() const
 {
     const QList<int> rivals = bets().rivals();
     const int best = *std::max_element(rivals.begin(), rivals.end(), [this](int slot, int other) {
@@ -84,7 +84,7 @@ void Game::showCards() const
         news.writeByteList(bestOf(m_hands[slot] + m_board));
         news.writeString(MauBinh::nameOf(strengthOf(slot)));
     }
-    m_table.push(news);
+    return {news};
 }
 
 double Game::chanceOf(int slot) const

@@ -92,13 +92,15 @@ int Game::strengthOf(int slot) const
     return MauBinh::strengthOf(m_hands[slot]);
 }
 
-void Game::showCards() const
+QList<OutMessage> Game::newsOfHands() const
 {
+    QList<OutMessage> hands;
     for (const int slot : bets().rivals()) {
         OutMessage news("SHOW_PLAYER_CARD");
         news.writeByte(slot).writeByteList(m_hands[slot]);
-        m_table.push(news.writeString(MauBinh::nameOf(strengthOf(slot))));
+        hands << news.writeString(MauBinh::nameOf(strengthOf(slot)));
     }
+    return hands;
 }
 
 double Game::chanceOf(int slot) const

@@ -18,7 +18,7 @@ private:
     int opener() const override; // who shows the best cards
     Cards handAsSeen(int slot, int reader) const override;
     int strengthOf(int slot) const override;
-    void showCards() const override;
+    QList<OutMessage> newsOfHands() const override;
     double chanceOf(int slot) const override;
     int placeOfDraw() const override { return 1; }
 
