@@ -27,27 +27,27 @@ PokerTable {
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
         spots: [
-            { at: Qt.point(560, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
+            { at: Qt.point(592, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
               bet: Qt.point(150, -215) },
             { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               bet: Qt.point(-90, -140) },
             { at: Qt.point(1600, 556), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-300, 0) },
+              bet: Qt.point(-400, 0) },
             { at: Qt.point(1600, 760), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-300, 40) },
+              bet: Qt.point(-400, 40) },
             { at: Qt.point(1180, 850), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               bet: Qt.point(-40, 150) },
             { at: Qt.point(620, 850), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               bet: Qt.point(40, 150) },
             { at: Qt.point(106, 760), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(300, 40) },
+              bet: Qt.point(400, 40) },
             { at: Qt.point(106, 556), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(300, 0) },
+              bet: Qt.point(400, 0) },
             { at: Qt.point(280, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               bet: Qt.point(60, -150) }
         ]
 
-        ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 650); scale: 1.2 }
+        ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 660); scale: 1.2 }
         CardLine {
             id: middle
 

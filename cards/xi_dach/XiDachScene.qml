@@ -26,18 +26,18 @@ XiDachTable {
                + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
                + "ngũ linh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 400, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 384, size: 1,
               bet: Qt.point(300, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-420, 40) },
+              bet: Qt.point(-282, 107) },
             { at: Qt.point(760, 844), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
               bet: Qt.point(60, 180) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(420, 40) },
+              bet: Qt.point(282, 107) },
             { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(420, 0) }
+              bet: Qt.point(282, -150) }
         ]
 
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }
@@ -51,5 +51,5 @@ XiDachTable {
         Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.stateBtnAct("stay") }
         Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.stateBtnAct("hit") }
     }
-    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 350 }
 }

@@ -27,16 +27,16 @@ XiToTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 400, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 384, size: 1,
               bet: Qt.point(300, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-420, 40) },
+              bet: Qt.point(-282, 107) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(420, 40) },
+              bet: Qt.point(282, 107) },
             { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(420, 0) }
+              bet: Qt.point(282, -150) }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
@@ -59,5 +59,5 @@ XiToTable {
         anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
         table: table
     }
-    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 90 }
 }
