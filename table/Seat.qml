@@ -16,6 +16,7 @@ SeatElement {
     signal pressed
 
     anchor: Qt.point(0, 0)
+    z: seat.said ? 1 : 0 // his bubble reaches over his neighbour
     width: 212
     height: 216
     avatar: avatar
@@ -154,15 +155,8 @@ SeatElement {
             horizontalAlignment: Text.AlignHCenter
         }
     }
-    Picture {
-        anchors { right: avatar.left; top: avatar.top; rightMargin: -36; topMargin: -8 }
-        visible: seat.taken && seat.owner
-        width: 52
-        height: 52
-        source: "qrc:/Table/art/owner.svg"
-    }
     Surface {
-        anchors { left: avatar.left; bottom: avatar.bottom; leftMargin: -14; bottomMargin: 6 }
+        anchors { right: avatar.left; bottom: avatar.bottom; rightMargin: -16; bottomMargin: 36 }
         visible: seat.marker
         width: 56
         height: 56
@@ -179,6 +173,13 @@ SeatElement {
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
         }
+    }
+    Picture {
+        anchors { right: avatar.left; top: avatar.top; rightMargin: -36; topMargin: -8 }
+        visible: seat.taken && seat.owner
+        width: 52
+        height: 52
+        source: "qrc:/Table/art/owner.svg"
     }
     Badge {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
@@ -270,8 +271,10 @@ SeatElement {
         }
     }
     Surface {
-        anchors { bottom: avatar.verticalCenter }
+        readonly property real screenTop: seat.height / 2 - (seat.y + seat.height / 2) / seat.scale
+
         x: seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
+        y: Math.max(avatar.y + avatar.height / 2 - height, screenTop)
         visible: seat.said
         width: said.width + 48
         height: said.height + 28
