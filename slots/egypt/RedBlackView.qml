@@ -62,5 +62,13 @@ RedBlack {
                 }
             }
         }
+        Label {
+            y: 470
+            width: parent.width
+            height: 60
+            visible: game.mayPick
+            text: "Chọn một quả trứng: đỏ có vàng và được chọn tiếp, đen là hết"
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 }
