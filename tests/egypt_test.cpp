@@ -140,7 +140,10 @@ struct TempleTest : EgyptTest {};
 
 TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
 {
+    practice.refuseNext("EGYPT.GET_INFO", u"Máy chủ bận"_s);
     Scenes::instance().load(u"SlotMachineScene"_s);
+    dismiss(u"Máy chủ bận"_s);
+    click(u"Thử lại"_s);
     ASSERT_TRUE(waitFor(u"10K"_s));
     live(0.5);
     picture(u"temple_bets"_s);

@@ -156,7 +156,9 @@ TEST_F(FishTest, PlayerWhomTheServerPutsOutBeginsAnew)
 TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
 {
     const qint64 before = chips();
+    practice.refuseNext("DROPBALL.GET_INFO", u"Máy chủ bận"_s);
     spin(Outcome::Bonus);
+    dismiss(u"Máy chủ bận"_s);
     ASSERT_TRUE(waitFor([this] { return mayPick(); }));
     const qint64 line = won();
     const int balls = left();

@@ -69,5 +69,14 @@ void FloatingGame::askOnce(const OutMessage &question, std::function<bool(InMess
 {
     if (m_isAnswered)
         return;
-    server().ask(question, this, [=, this](InMessage &reply) { m_isAnswered = read(reply); });
+    setRefused(false);
+    const auto onReply = [=, this](InMessage &reply) { m_isAnswered = read(reply); };
+    server().ask(question, this, onReply,
+                 [this](RequestEnd how) { setRefused(how == RequestEnd::Refused); });
+}
+
+void FloatingGame::setRefused(bool isRefused)
+{
+    m_isRefused = isRefused;
+    Q_EMIT refusedChanged();
 }

@@ -13,6 +13,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(QString code READ code CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
+    Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it has to ask once
 
 public:
     explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
@@ -26,6 +27,7 @@ public:
 Q_SIGNALS:
     void titleChanged();
     void playingChanged();
+    void refusedChanged();
 
 protected:
     // Each time the window is shown, with nothing left of an earlier round.
@@ -60,6 +62,7 @@ protected:
 private:
     Routine follow(Routine round);
     void setPlaying(bool isPlaying);
+    void setRefused(bool isRefused);
 
     const QString m_code;
     QString m_title;
@@ -68,5 +71,6 @@ private:
     bool m_isPlaying = false;
     bool m_isClosedByServer = false;
     bool m_isAnswered = false;
+    bool m_isRefused = false;
     RoutineSlot m_round;
 };

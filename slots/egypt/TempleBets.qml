@@ -131,6 +131,13 @@ Element {
     }
     Button {
         anchors.horizontalCenter: parent.horizontalCenter
+        y: 416
+        visible: gates.game.refused
+        text: "Thử lại"
+        onClicked: gates.game.openBets()
+    }
+    Button {
+        anchors.horizontalCenter: parent.horizontalCenter
         y: 770
         width: 420
         text: "Chơi thử"

@@ -30,18 +30,27 @@ void Balloons::began()
     m_port = -1;
     m_balloon->hide();
     showPrize({});
-    const auto onExits = [this](InMessage &reply) {
-        QList<int> exits;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            exits << reply.readInt();
-        if (!reply.isOk())
-            return;
-        m_exits = exits;
-        for (const int times : std::as_const(m_exits))
-            m_prizes << shortPrize(qint64(terms().bet) * times);
-        Q_EMIT moved();
-    };
-    server().ask(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), this, onExits);
+    startRoutine(this, learnPrizes());
+}
+
+// If they can't be had, the next balloon asks again before it falls.
+Routine Balloons::learnPrizes()
+{
+    Answer answer;
+    co_await answer.to(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size));
+    if (!answer)
+        co_return;
+    InMessage &reply = answer.message();
+    QList<int> exits;
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
+        exits << reply.readInt();
+    if (!reply.isOk())
+        co_return;
+    m_exits = exits;
+    m_prizes.clear();
+    for (const int times : std::as_const(m_exits))
+        m_prizes << shortPrize(qint64(terms().bet) * times);
+    Q_EMIT moved();
 }
 
 OutMessage Balloons::pickMessage(const Terms &terms) const
@@ -64,6 +73,8 @@ Routine Balloons::reveal(int port, InMessage answer)
     answer.readByte();
     if (!answer.isOk())
         co_return;
+    if (m_exits.isEmpty())
+        co_await learnPrizes();
     --m_left;
     m_port = port;
     showPrize({});

@@ -28,6 +28,7 @@ protected:
     int pickForPlayer() const override;
 
 private:
+    Routine learnPrizes();
     Routine fall(QList<PegBoard::Peg> pegs);
     void showPrize(const QString &prize);
     QPointF placeAt(PegBoard::Peg peg) const;
