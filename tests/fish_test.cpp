@@ -1,5 +1,6 @@
 #include "engine/button.h"
 #include "engine/device/settings.h"
+#include "engine/game_window.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "shell/loading_control.h"
@@ -164,6 +165,8 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     const int balls = left();
     ASSERT_GE(balls, 3);
     live(1);
+    const auto *deep = balloons()->findChild<WindowFill *>();
+    EXPECT_EQ(deep->mapRectToScene(deep->boundingRect()).toRect().size(), deep->window()->size());
     picture(u"balloons"_s);
     practice.refuseNext("DROPBALL.START", u"Thử lại"_s);
     clickPort(0);

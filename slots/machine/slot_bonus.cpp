@@ -22,8 +22,8 @@ Routine SlotBonus::play(Terms terms)
     countUp(m_total, 0, 0);
     began();
     LoadingControl::instance()->showLauncher(false);
+    show(); // its backdrop can't measure the window through a scale of 0
     setScaling(0);
-    show();
     scaleTo(this, 1, 0.2);
 
     while (!m_isOver) {
