@@ -137,3 +137,13 @@ QList<CardGroup> readBoard(InMessage &message)
     });
     return board;
 }
+
+CardMove readMove(InMessage &message)
+{
+    CardMove move;
+    move.ids = message.readByteList();
+    for (int *field :
+         {&move.fromSlot, &move.fromLine, &move.toSlot, &move.toLine, &move.position})
+        *field = message.readByte();
+    return move;
+}

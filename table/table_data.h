@@ -62,3 +62,14 @@ struct CardGroup {
 QList<CardGroup> readBoard(InMessage &message);
 // By itself it knows only its kind and cards.
 CardGroup readCardGroup(InMessage &message);
+
+// Cards that go from one line to another. A slot below zero is the deck, or the middle.
+struct CardMove {
+    QList<int> ids;
+    int fromSlot = 0;
+    int fromLine = 0;
+    int toSlot = 0;
+    int toLine = 0;
+    int position = 0;
+};
+CardMove readMove(InMessage &message);

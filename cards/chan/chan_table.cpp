@@ -47,29 +47,25 @@ void ChanTable::layCards(const CardGroup &group, Board how)
 
 void ChanTable::onMove(InMessage &push)
 {
-    const QList<int> ids = facesOf(push.readByteList());
-    const int fromSlot = push.readByte();
-    const int fromLine = push.readByte();
-    const int toSlot = push.readByte();
-    const int toLine = push.readByte();
-    push.readByte();
+    const CardMove move = readMove(push);
     if (!push.isOk())
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
-    Seat *from = seats()->of(fromSlot);
-    const Seat *to = seats()->of(toSlot);
-    if (!to || (toLine != Pairs && toLine != Door))
+    const QList<int> ids = facesOf(move.ids);
+    Seat *from = seats()->of(move.fromSlot);
+    const Seat *to = seats()->of(move.toSlot);
+    if (!to || (move.toLine != Pairs && move.toLine != Door))
         return;
     constexpr double Flight = 0.5;
-    CardLine *line = (toLine == Door ? doors : pairs).at(to->spot());
-    if (fromSlot < 0) {
+    CardLine *line = (move.toLine == Door ? doors : pairs).at(to->spot());
+    if (move.fromSlot < 0) {
         m_deck->deal(line, ids);
-    } else if (from && fromLine == Door && toLine == Pairs) {
+    } else if (from && move.fromLine == Door && move.toLine == Pairs) {
         if (Card *card = doors.at(from->spot())->takeLast())
             line->add({card}, Flight);
-    } else if (from == to && fromLine == InHand) {
+    } else if (from == to && move.fromLine == InHand) {
         line->add(takeFromHand(from, ids), Flight);
-    } else if (from == to && toLine == Door) {
+    } else if (from == to && move.toLine == Door) {
         line->add(felt()->put(ids, true, from->stack()), Flight);
     }
 }

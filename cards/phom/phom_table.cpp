@@ -108,12 +108,7 @@ void PhomTable::drawInTime(Seat *seat)
 
 void PhomTable::onMove(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
-    const int fromSlot = push.readByte();
-    const int fromLine = push.readByte();
-    const int toSlot = push.readByte();
-    const int toLine = push.readByte();
-    const int position = push.readByte();
+    const auto [ids, fromSlot, fromLine, toSlot, toLine, position] = readMove(push);
     Seat *from = seats()->of(fromSlot);
     Seat *to = seats()->of(toSlot);
     if (!push.isOk() || !to)

@@ -74,19 +74,16 @@ void TienLenTable::fire(const QList<int> &cards)
 
 void TienLenTable::onMove(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
-    const int slot = push.readByte();
-    for (int i = 0; i < 4; ++i)
-        push.readByte();
+    const CardMove move = readMove(push);
     if (!push.isOk())
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->of(move.fromSlot);
     if (seat && seat == seats()->own()) {
         hearOwnMove();
-        m_pile->play(m_hand->take(ids));
+        m_pile->play(m_hand->take(move.ids));
     } else {
-        m_pile->play(seat ? takeFromStack(seat, ids) : felt()->put(ids, true, m_pile));
+        m_pile->play(seat ? takeFromStack(seat, move.ids) : felt()->put(move.ids, true, m_pile));
     }
     showWhatCanBePlayed();
 }

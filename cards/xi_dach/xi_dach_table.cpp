@@ -174,14 +174,10 @@ void XiDachTable::onTakeCard(InMessage &push)
 
 void XiDachTable::onMove(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
-    push.readByte();
-    push.readByte();
-    Seat *seat = seats()->of(push.readByte());
-    push.readByte();
-    push.readByte();
+    const CardMove move = readMove(push);
+    Seat *seat = seats()->of(move.toSlot);
     if (push.isOk() && seat)
-        deal(seat, ids);
+        deal(seat, move.ids);
 }
 
 // What a hand is worth, by the server's key for it.

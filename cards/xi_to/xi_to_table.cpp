@@ -54,13 +54,9 @@ XiToTable::RaiseLimits XiToTable::raiseLimits(qint64 step) const
 
 void XiToTable::onMove(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
-    push.readByte();
-    push.readByte();
-    Seat *seat = seats()->of(push.readByte());
-    push.readByte();
-    push.readByte();
+    const CardMove move = readMove(push);
     const qint64 pot = push.readInt();
+    Seat *seat = seats()->of(move.toSlot);
     if (!push.isOk() || !seat)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
@@ -71,7 +67,7 @@ void XiToTable::onMove(InMessage &push)
         if (!m_hands.of(other).isEmpty())
             other->showNote({});
     }
-    dealTo(seat, ids);
+    dealTo(seat, move.ids);
     if (seat == seats()->own())
         nameHand();
 }
