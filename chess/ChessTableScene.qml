@@ -15,6 +15,8 @@ ChessTable {
     board: board
     card: card
 
+    readonly property int amounts: isReplay ? SeatElement.Plain : SeatElement.Full
+
     // Pieces that have been taken lie in it.
     component Tray: Element {
         anchor: Qt.point(0, 0)
@@ -82,8 +84,8 @@ ChessTable {
                  + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
                  + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
         spots: [
-            { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0 },
-            { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0 }
+            { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts },
+            { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts }
         ]
 
         Picture {
@@ -153,10 +155,12 @@ ChessTable {
                 onClicked: guests.open()
             }
             Button {
+                readonly property bool hasSeat: table.seated || table.waitsForSeat
+
                 width: 300
-                text: table.seated ? "Đứng dậy" : "Ngồi vào bàn"
+                text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"
                 face: Theme.quietFace
-                onClicked: table.changeClientMode(table.seated ? 0 : 1)
+                onClicked: table.changeClientMode(hasSeat ? 0 : 1)
             }
             Button {
                 width: 300

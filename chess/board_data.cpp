@@ -2,7 +2,7 @@
 
 #include "net/in_message.h"
 
-Position readBoard(InMessage &message, const Rules &rules)
+Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
 {
     const bool isWestern = rules.rows == rules.columns;
     QList<Position::Piece> pieces;
@@ -12,6 +12,8 @@ Position readBoard(InMessage &message, const Rules &rules)
         piece.code = message.readByte();
         piece.square = std::max(-1, message.readByte());
         piece.isOpen = message.readByte() == 1 || isWestern;
+        if (isDealt && !piece.isOpen)
+            piece.code = piece.id;
         if (piece.square < rules.squares())
             pieces << piece;
     }

@@ -5,5 +5,6 @@
 class InMessage;
 
 // The board as the server tells it with the data of a table and at the start of a match. Whether
-// kings and rooks have moved isn't part of it.
-Position readBoard(InMessage &message, const Rules &rules);
+// kings and rooks have moved isn't part of it. What has just been dealt face down moves as the piece
+// on whose square it stands.
+Position readBoard(InMessage &message, const Rules &rules, bool isDealt = false);

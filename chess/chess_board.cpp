@@ -261,7 +261,7 @@ double ChessBoard::present(const View &view, bool turnsOver)
     for (const Position::Piece &piece : view.position.pieces()) {
         ChessPiece *picture = pictureOf(piece.id);
         picture->setFace(faceOf(piece), turnsOver);
-        picture->setMarked(piece.isTaken() && piece.wasCovered && !isOwn(piece));
+        picture->setMarked(hidesTaken && piece.isTaken() && piece.wasCovered && !isOwn(piece));
         if (!piece.isTaken()) {
             const bool moves = picture->place() != middleOf(piece.square);
             picture->setZ(moves && view.seconds > 0 ? 1 : 0);

@@ -44,6 +44,8 @@ public:
     void settle();
     void warn(int square);
 
+    bool hidesTaken = true; // the other player took it face down, and nobody else knows what it was
+
     static constexpr double MoveSeconds = 0.25;
 
 Q_SIGNALS:

@@ -6,6 +6,7 @@ void ChessReplay::load(ChessBoard *board, const QList<MatchRecord::Move> &moves)
 {
     m_board = board;
     m_moves = moves;
+    m_board->hidesTaken = false;
     m_board->lay(m_board->rules().start());
 }
 

@@ -30,6 +30,7 @@ ChessTable::ChessTable(QQuickItem *parent)
 {
     keepsBoard = true;
     titleForm = u"%1\n%2 Gold"_s;
+    startSound = u"start_match"_s;
     endStyle.over = 0;
     endStyle.leaving = 3;
     leaving()->style = {.asksFirst = true, .tellsServer = true, .cameFrom = "ChessTable"_L1};
@@ -108,6 +109,8 @@ void ChessTable::changeClientMode(int mode)
     const auto onDone = [=, this](InMessage &) {
         GlobalState::clientMode = mode;
         GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
+        m_waitsForSeat = mode == 1 && !seats()->own();
+        Q_EMIT changed();
         leaving()->notice()->show(mode ? u"Bạn đã ngồi vào bàn"_s : u"Bạn đã đứng dậy"_s, 1);
     };
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
@@ -117,6 +120,7 @@ void ChessTable::updateControls()
 {
     const auto before = std::pair(m_isSeated, m_isInMatch);
     m_isSeated = seats()->own();
+    m_waitsForSeat &= !m_isSeated;
     m_isInMatch = isPlaying && m_isSeated;
     if (before != std::pair(m_isSeated, m_isInMatch))
         m_buttonsSince = FrameClock::instance().unscaledTime();
@@ -135,19 +139,22 @@ bool ChessTable::areButtonsNew() const
 
 void ChessTable::startMatch()
 {
-    sendMove(OutMessage("START_MATCH"));
+    sendMove(OutMessage("START_MATCH"), [this] {
+        m_canStart = false;
+        Q_EMIT changed();
+    });
 }
 
 void ChessTable::offerDraw()
 {
     if (!areButtonsNew())
-        sendMove(OutMessage("ASK_DRAW"));
+        server().send(OutMessage("ASK_DRAW"), this, {}, {}, false);
 }
 
 void ChessTable::surrender()
 {
-    if (sendMove(OutMessage("SURRENDER")))
-        m_card->close();
+    server().send(OutMessage("SURRENDER"), this, {}, {}, false);
+    m_card->close();
 }
 
 // Whenever the player has another seat, or none.
@@ -163,7 +170,7 @@ void ChessTable::enterState(const TableState &)
 // The last value of a turn is what the player has left for the match.
 void ChessTable::startTurn(const Turn &turn)
 {
-    if (turn.slot < 0)
+    if (turn.slot < 0 || !isPlaying)
         return;
     seats()->endTurns();
     if (Seat *seat = seats()->of(turn.slot))
@@ -173,7 +180,7 @@ void ChessTable::startTurn(const Turn &turn)
 
 SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
 {
-    Position position = ::readBoard(message, m_board->rules());
+    Position position = ::readBoard(message, m_board->rules(), how == Board::Dealt);
     return [=, this]() mutable {
         m_showingResult.stop();
         m_pause.stop();
@@ -188,6 +195,8 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
             position.setCastling(stored(u"NhapThanhRed"_s, 0), stored(u"NhapThanhBlack"_s, 0));
         }
         enterState({}); // he may have another seat
+        for (const Seat *seat : seats()->taken())
+            m_stakes[seat->player().slotId] = seat->player().chip;
         m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
     };
 }
@@ -206,7 +215,9 @@ void ChessTable::onMove(InMessage &push)
     QList<Position::Change> reveals;
     for (int left = m_isWestern ? 0 : push.readByte(); left > 0 && push.isOk(); --left) {
         const int id = push.readByte();
-        reveals << Position::Change{id, push.readByte()};
+        const int code = push.readByte();
+        if (m_board->rules().kindOf(code) != Rules::Kind::None)
+            reveals << Position::Change{id, code};
     }
     if (!push.isOk())
         return;
@@ -232,7 +243,7 @@ void ChessTable::onHighlight(InMessage &push)
 {
     constexpr double WarningSeconds = 4;
     const int square = push.readByte();
-    if (!push.isOk())
+    if (!push.isOk() || square < 0 || square >= m_board->rules().squares())
         return;
     if (Seat *seat = seats()->of(m_clocks.running()))
         seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
@@ -274,6 +285,10 @@ void ChessTable::play(int from, int to, int choice)
 
 bool ChessTable::refuseMove(Command command, const QString &why)
 {
+    if (command == "ASK_DRAW" || command == "SURRENDER") {
+        remark()->show(why, 3);
+        return true;
+    }
     const bool isMove = SeatedTable::refuseMove(command, why);
     if (isMove && command == "PLAY")
         m_board->settle();
@@ -287,7 +302,7 @@ QString ChessTable::resultText(const MatchResult &result) const
 
 QString ChessTable::amountText(qint64 amount) const
 {
-    return amount ? SeatedTable::amountText(amount) : QString();
+    return amount ? (amount > 0 ? u"+"_s : QString()) + QString::number(amount) : QString();
 }
 
 void ChessTable::matchEnded(const QList<MatchResult> &results)
@@ -299,9 +314,12 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     m_card->close();
     m_results.clear();
     for (const MatchResult &result : results) {
-        const Seat *seat = seats()->of(result.slot);
+        Seat *seat = seats()->of(result.slot);
         if (!seat)
             continue;
+        const SeatPlayer player = seat->player();
+        if (player.chip == m_stakes.value(result.slot)) // otherwise he knows already
+            seat->setBalance(player.chip + result.amount, player.man);
         const QVariantMap row{{u"name"_s, seat->player().nickName},
                               {u"avatar"_s, seat->avatar()->source()},
                               {u"text"_s, resultText(result)},

@@ -20,6 +20,7 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool isReplay MEMBER m_isReplay CONSTANT)
     Q_PROPERTY(QString limits MEMBER m_limits NOTIFY changed) // of the match and of a move
     Q_PROPERTY(bool seated MEMBER m_isSeated NOTIFY changed)
+    Q_PROPERTY(bool waitsForSeat MEMBER m_waitsForSeat NOTIFY changed) // until the match is over
     Q_PROPERTY(bool inMatch MEMBER m_isInMatch NOTIFY changed) // and plays himself
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
     Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
@@ -58,6 +59,7 @@ protected:
     bool holdsCards() const override { return true; }
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
+    void countDown(int) override {} // the owner starts the matches
     void matchEnded(const QList<MatchResult> &results) override;
 
 private:
@@ -84,11 +86,13 @@ private:
     const bool m_isReplay;
     const bool m_isWestern;
     bool m_isSeated = false;
+    bool m_waitsForSeat = false;
     bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;
     double m_buttonsSince = -1;
     bool m_isSeenFromBlack = false;
+    QHash<int, qint64> m_stakes; // what the players had when the match began, by their slots
     QString m_limits;
     QVariantList m_results;
     MatchStory m_story;

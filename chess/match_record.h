@@ -1,7 +1,7 @@
 #pragma once
 
 #include "chess/rules.h"
-#include "core/player_manager.h"
+#include "table/seat_player.h"
 
 #include <QDateTime>
 

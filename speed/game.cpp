@@ -56,7 +56,7 @@ static void measureDeal(QQuickWindow *window)
     TableData data;
     data.mySlot = 0;
     for (int slot = 0; slot < 4; ++slot)
-        data.players << SeatPlayer{0, slot, u"player"_s, 1'000'000, 0, slot};
+        data.players << SeatPlayer{slot, u"player"_s, 1'000'000, 0, slot};
     table->seats()->load(data);
     auto *deck = table->property("deck").value<Deck *>();
     deck->deal(table->property("hand").value<Hand *>(), {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12});

@@ -141,6 +141,7 @@ SeatElement {
             width: parent.width
             height: 42
             fontSize: Theme.small
+            fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
         Label {

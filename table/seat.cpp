@@ -1,6 +1,9 @@
 #include "table/seat.h"
 
+#include "core/avatars.h"
 #include "core/count_up.h"
+#include "core/formats.h"
+#include "core/global_state.h"
 
 using namespace Qt::StringLiterals;
 
@@ -13,7 +16,15 @@ void Seat::standAt(int spot, bool glides)
     else
         setPlace(m_home);
     if (isTaken())
-        m_balance->setText(PlayerManager::balanceText(m_spot, m_player.chip));
+        m_balance->setText(balanceText());
+}
+
+QString Seat::balanceText() const
+{
+    if (m_amounts == Plain)
+        return QString::number(m_player.chip);
+    return m_amounts == Full || m_spot == 0 ? GameUtil::formatMoney(m_player.chip)
+                                            : GameUtil::formatMoneyKMB(m_player.chip);
 }
 
 // On an arc round the table: all seats go the same way, and none crosses another's.
@@ -36,8 +47,9 @@ void Seat::sitDown(const SeatPlayer &player)
     if (!isTaken())
         endMatch(); // that was for the one before him
     m_player = player;
-    m_player.seatIndex = m_spot;
-    PlayerManager::setInfo(m_player, m_avatar, m_balance, m_name);
+    GameUtil::loadImage(m_avatar, int(player.playerId), player.playerId == GlobalState::playerId);
+    m_name->setText(m_amounts == Short ? GameUtil::truncateText(player.nickName, 10) : player.nickName);
+    m_balance->setText(balanceText());
     Q_EMIT changed();
 }
 
@@ -57,7 +69,7 @@ void Seat::setBalance(qint64 chip, qint64 man)
     if (m_spot == 0)
         countUp(m_balance, chip, 0.8, 1.15);
     else
-        m_balance->setText(PlayerManager::balanceText(m_spot, chip));
+        m_balance->setText(balanceText());
 }
 
 void Seat::setOwner(bool isOwner)

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/player_manager.h"
 #include "engine/controller.h"
 #include "engine/tween.h"
 #include "table/chip_pile.h"
 #include "table/felt.h"
+#include "table/seat_player.h"
 
 // A place at the table and all that is shown of its player: who he is, his turn, his cards, what
 // he says and how the match ended for him. It belongs to one slot of the server, and stands at
@@ -26,6 +26,7 @@ class Seat : public Controller {
     Q_PROPERTY(double room MEMBER m_room)
     Q_PROPERTY(double cardSize MEMBER m_cardSize)
     Q_PROPERTY(ChipPile *bet MEMBER m_bet)
+    Q_PROPERTY(Amounts amounts MEMBER m_amounts)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
@@ -42,6 +43,11 @@ class Seat : public Controller {
 
 public:
     using Controller::Controller;
+
+    // How name and balance are told: in short but on the player's own seat, in full, or in full and
+    // without separators.
+    enum Amounts { Short, Full, Plain };
+    Q_ENUM(Amounts)
 
     int spot() const { return m_spot; }
     void standAt(int spot, bool glides);
@@ -99,6 +105,7 @@ Q_SIGNALS:
     void turnChanged();
 
 private:
+    QString balanceText() const;
     void glideHome();
     Routine drainRing();
 
@@ -116,6 +123,7 @@ private:
     double m_room = 0;
     double m_cardSize = LyingSize;
     ChipPile *m_bet = nullptr;
+    Amounts m_amounts = Short;
     SeatPlayer m_player;
     bool m_isInTurn = false;
     double m_turnLength = 0;

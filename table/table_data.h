@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/player_manager.h"
 #include "net/in_message.h"
+#include "table/seat_player.h"
 
 #include <QHash>
 

@@ -1,6 +1,5 @@
 #include "core/avatars.h"
 #include "core/global_state.h"
-#include "core/player_manager.h"
 
 #include "tests/stage.h"
 
@@ -8,8 +7,6 @@ namespace {
 
 struct AvatarTest : StageTest {
     Picture *image = qobject_cast<Picture *>(create("Picture { width: 128; height: 128 }"));
-    Label *balance = qobject_cast<Label *>(create("Label {}"));
-    Label *name = qobject_cast<Label *>(create("Label {}"));
 };
 
 QString avatar(const char *file)
@@ -39,17 +36,9 @@ TEST_F(AvatarTest, PlaceholderFirstThenTheAvatar)
     EXPECT_EQ(image->source(), QString());
 }
 
-TEST_F(AvatarTest, SeatShowsItsPlayer)
+TEST_F(AvatarTest, OwnAvatarIsRemembered)
 {
-    GlobalState::playerId = (1LL << 32) + 3;
-    PlayerManager::setInfo({0, GlobalState::playerId, QStringLiteral("mười_ký_tự"), 1500}, image,
-                           balance, name);
+    GameUtil::loadImage(image, 3, true);
+    GameUtil::loadImage(image, 4);
     EXPECT_EQ(GlobalState::ownAvatarSprite, avatar("avatar_3.svg"));
-    EXPECT_EQ(balance->text(), QStringLiteral("1,500"));
-    EXPECT_EQ(name->text(), QStringLiteral("mười_ký_tự"));
-
-    PlayerManager::setInfo({2, 4, QStringLiteral("nguyenvanan1"), 1500}, image, balance, name);
-    EXPECT_EQ(GlobalState::ownAvatarSprite, avatar("avatar_3.svg"));
-    EXPECT_EQ(balance->text(), QStringLiteral("2 K"));
-    EXPECT_EQ(name->text(), QStringLiteral("nguyenvana..."));
 }

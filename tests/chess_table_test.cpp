@@ -324,6 +324,14 @@ TEST_F(ChessTableTest, WhoWatchesSeesAllAndMovesNothing)
     live(1.5);
     EXPECT_EQ(seen(), truth(GameTable::Watcher));
     picture(u"chess_watched"_s);
+    practice.on("SET_CLIENT_MODE", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("SET_CLIENT_MODE"));
+    });
+    click(u"Ngồi vào bàn"_s);
+    ASSERT_TRUE(waitFor(u"Đứng dậy"_s)) << "he has a seat after this match, and may still give it up";
+    live(0.5);
+    click(u"Đứng dậy"_s);
+    EXPECT_TRUE(waitFor(u"Ngồi vào bàn"_s));
     clickIcon(u"back"_s);
     live(1);
     EXPECT_EQ(table.seats()[0].account->name, u"lan"_s);

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QString>
+
+// A player who sits at a table.
+struct SeatPlayer {
+    qint64 playerId = 0;
+    QString nickName;
+    qint64 chip = 0;
+    qint64 man = 0;
+    int slotId = -1; // as the server counts the places
+    bool isOwner = false;
+};
