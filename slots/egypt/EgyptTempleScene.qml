@@ -99,6 +99,7 @@ EgyptTemple {
                 from: 1
                 to: 0
                 duration: 2000
+                easing.type: Easing.InCubic // so that it can be read
             }
         }
     }

@@ -23,14 +23,6 @@ EgyptTemple::EgyptTemple(QQuickItem *parent)
 {
 }
 
-// With the lines that he has saved. He can't choose any in trial play.
-void EgyptTemple::tryOut()
-{
-    if (lines()->count() == 0)
-        lines()->choose(LineChoice::All);
-    chooseBet(levels()->chosen(), true);
-}
-
 Stake EgyptTemple::stake() const
 {
     Stake stake = EgyptSlot::stake();

@@ -23,7 +23,7 @@ public:
     LineChoice *draft() { return &m_draft; }
 
     Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
-    Q_INVOKABLE void tryOut();
+    Q_INVOKABLE void tryOut() { chooseBet(levels()->chosen(), true); }
     Q_INVOKABLE void editLines() { m_draft.setStates(lines()->states()); }
     Q_INVOKABLE void saveLines() { lines()->setStates(m_draft.states()); }
 

@@ -148,7 +148,7 @@ void SlotMachine::tellWin(const SpinResult &result)
     const double lingering = grade == WinBanner::Plain ? 0 : m_values.lingering;
     if (grade != WinBanner::Plain || m_values.announcesAll)
         m_banner->show(grade, result.won, length + lingering);
-    countUp(m_won, result.won, length / 2);
+    countUp(m_won, result.won, m_values.counting / 2);
 }
 
 void SlotMachine::tellLines(const SpinResult &result)
