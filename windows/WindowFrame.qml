@@ -58,7 +58,7 @@ Panel {
         title: "Luật chơi"
 
         Label {
-            anchors.fill: parent
+            anchors { fill: parent; leftMargin: Theme.padding - Theme.gap }
             text: frame.guide
             fontSize: 30
             wrapMode: Text.Wrap

@@ -27,7 +27,7 @@ MiniPoker {
         game: game
         guide: "Chọn mức cược rồi quay. Năm lá bài càng mạnh thì thắng càng nhiều.\n"
                + "• Thùng phá sảnh lớn (10 đến A cùng chất) ăn cả hũ.\n"
-               + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, hai đôi "
+               + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, thú (hai đôi) "
                + "và đôi J trở lên."
 
         PotAmount {
