@@ -4,6 +4,8 @@
 #include "core/sound_manager.h"
 #include "engine/random.h"
 
+#include <cmath>
+
 using namespace Qt::StringLiterals;
 
 void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &text)
@@ -20,9 +22,15 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
 
     m_amount->setText(u"0"_s);
     countUp(m_amount, 0, 0);
-    setScaling(5);
+    constexpr double Largest = 5;
+    QEasingCurve spring(QEasingCurve::OutElastic);
+    spring.setPeriod(0.8); // a shorter one would turn it upside down
+    const auto fall = [=, this](double progress) {
+        setScaling(std::lerp(Largest, 1.0, spring.valueForProgress(progress)));
+    };
+    setScaling(Largest);
     Element::show();
-    scaleTo(this, 1, 0.5).ease(QEasingCurve::OutElastic);
+    tweenValue(this, 0, 1, 0.5, fall).ease(QEasingCurve::Linear);
     countUp(m_amount, amount, std::min(1.5, seconds / 2), grade == Plain ? 1 : 1.2);
     m_end = callLater(this, seconds, [this] { hide(); });
 }

@@ -1,6 +1,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/money_manager.h"
+#include "core/win_banner.h"
 
 #include "tests/stage.h"
 
@@ -106,4 +107,17 @@ TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
     GlobalState::setMoney(Money::Chip, 60);
     run(2.1);
     EXPECT_EQ(MoneyManager::instance().shownChips(), QStringLiteral("60"));
+}
+
+TEST_F(MoneyDisplayTest, BannerOfAWinFallsIntoPlaceUpright)
+{
+    auto *banner = qobject_cast<WinBanner *>(create("import Core\nWinBanner {}"));
+    banner->show(WinBanner::Plain, 2500, 2);
+    double smallest = 5;
+    for (int frames = 0; frames < 40; ++frames) {
+        smallest = std::min(smallest, banner->scaling().x());
+        frame();
+    }
+    EXPECT_GT(smallest, 0.5);
+    EXPECT_EQ(banner->scaling(), QPointF(1, 1));
 }
