@@ -38,6 +38,8 @@ void Hand::add(const QList<Card *> &cards, qsizetype position)
 // The lower rows lie over the higher ones, and their right cards over the left ones.
 double Hand::heightOf(const Card *card) const
 {
+    if (card == m_carried)
+        return double(m_cards.size() + 1);
     qsizetype position = m_cards.indexOf(card);
     qsizetype row = 0;
     for (; row < m_rows.size() && position >= m_rows[row]; ++row)
@@ -169,7 +171,7 @@ void Hand::pickUp()
     if (!m_carried)
         return;
     m_carried->stay();
-    m_carried->setZ(double(m_cards.size() + 1));
+    m_carried->setZ(heightOf(m_carried));
     m_carried->resize(m_size * CarriedSize, 0.1);
     m_grabbedAt = m_carried->position() - finger();
 }

@@ -101,6 +101,17 @@ TEST_F(HandTest, CardThatIsDroppedBesideTheOthersComesBack)
     EXPECT_EQ(hand->raised(), QList<int>());
 }
 
+TEST_F(HandTest, CarriedCardLiesOverOneThatJoins)
+{
+    touch(corner(6));
+    moveTo(corner(6) - QPointF(0, 300));
+    deal({10});
+    EXPECT_GT(card(6)->z(), card(10)->z());
+    lift();
+    EXPECT_EQ(hand->ids(), (QList{5, 6, 7, 8, 9, 10}));
+    EXPECT_LT(card(6)->z(), card(7)->z());
+}
+
 TEST_F(HandTest, CardsLeaveWhileTheFingerIsBusy)
 {
     // Another one than the carried one: it is still carried, and the rest closes up.
