@@ -131,8 +131,8 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
     for (qsizetype i = 0; i < cards.size(); ++i) {
         Card *card = cards[i];
         const QPointF begin = card->placeOn(m_openCards);
-        // Their upper left corners are to be seen.
-        card->setZ(double(step.x() < 0 || step.y() > 0 ? -i : i));
+        // Their upper left corners are to be seen, those of a column also where a long row ends at it.
+        card->setZ(double(isColumn ? 2 * cards.size() - i : step.x() < 0 ? -i : i));
         card->resize(m_cardSize, seconds);
         card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
     }
