@@ -15,8 +15,8 @@ BestHandElement {
     IconButton {
         id: button
 
-        x: 1262
-        y: 12
+        x: 1586 // below the settings, beside nobody's cards
+        y: 108
         icon: "trophy"
         face: Theme.goldFace
         UIDrag.carries: button

@@ -63,7 +63,7 @@ PhomTable {
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(40, 0), room: 360 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(-40, 0), room: 330 },
-            { at: Qt.point(853, 844), side: 1, fan: Qt.point(30, 0), room: 180 },
+            { at: Qt.point(853, 844), side: 1, fan: Qt.point(30, 0), room: 240 },
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
