@@ -189,7 +189,7 @@ TEST_F(GoblinsTest, GoldRushIsPlayedForWhoOnlyLooksOn)
     ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
     const qint64 line = won();
     live(0.5);
-    click(u"Mở tất cả"_s);
+    click(u"Nhận thưởng ngay"_s);
     settle();
     EXPECT_EQ(chips(), before - 2000 + line + total());
 }

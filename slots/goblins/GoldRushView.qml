@@ -45,7 +45,7 @@ GoldRush {
 
         bonus: rush
         title: "Đào vàng x" + rush.multiplier
-        takeAll: "Mở tất cả"
+        takeAll: "Nhận thưởng ngay"
 
         Element {
             id: cards
