@@ -22,13 +22,13 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
 
     m_amount->setText(u"0"_s);
     countUp(m_amount, 0, 0);
-    constexpr double Largest = 5;
+    const double first = grade == Plain ? 0.5 : 5;
     QEasingCurve spring(QEasingCurve::OutElastic);
     spring.setPeriod(0.8); // a shorter one would turn it upside down
     const auto fall = [=, this](double progress) {
-        setScaling(std::lerp(Largest, 1.0, spring.valueForProgress(progress)));
+        setScaling(std::lerp(first, 1.0, spring.valueForProgress(progress)));
     };
-    setScaling(Largest);
+    setScaling(first);
     Element::show();
     tweenValue(this, 0, 1, 0.5, fall).ease(QEasingCurve::Linear);
     countUp(m_amount, amount, std::min(1.5, seconds / 2), grade == Plain ? 1 : 1.2);

@@ -112,7 +112,7 @@ TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
 TEST_F(MoneyDisplayTest, BannerOfAWinFallsIntoPlaceUpright)
 {
     auto *banner = qobject_cast<WinBanner *>(create("import Core\nWinBanner {}"));
-    banner->show(WinBanner::Plain, 2500, 2);
+    banner->show(WinBanner::Big, 2500, 2);
     double smallest = 5;
     for (int frames = 0; frames < 40; ++frames) {
         smallest = std::min(smallest, banner->scaling().x());
