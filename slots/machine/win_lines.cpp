@@ -24,7 +24,9 @@ QPolygonF WinLines::trackOf(const WinningLine &line) const
     QPolygonF points;
     for (const int number : line.cells) {
         const Picture *cell = m_cells->cell(number);
-        points << mapFromItem(cell->parentItem(), QRectF(cell->position(), cell->size()).center());
+        const double x = cell->mapToItem(m_cells, cell->boundingRect().center()).x();
+        const double row = number % m_cells->rows() + 0.5; // where it will rest: a reel may spring back
+        points << mapFromItem(m_cells, QPointF(x, row * m_cells->height() / m_cells->rows()));
     }
     const auto badge = [&](const QList<int> &side, double x) {
         const double place = double(side.indexOf(line.line)) + 0.5;

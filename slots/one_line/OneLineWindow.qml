@@ -46,7 +46,7 @@ OneLine {
             cell: Qt.size(248, 248)
             gap: 24
             speed: 2600
-            pauses: [0.3, 0.4, 0.5, 0.45]
+            pauses: [0.3, 0.4, 0.5, 0.2]
             art: "qrc:/Slots/one_line/art"
             symbols: 8
         }
