@@ -300,6 +300,8 @@ void SeatedTable::showChatPanels(const QString &player, const QString &text,
 
 void SeatedTable::showPlayerInfo(Seat *seat)
 {
+    if (m_move || isSecondTap())
+        return; // he has tapped a button that is gone now
     if (!seat->isTaken()) {
         shell<Invitations>()->sendInvite();
         return;

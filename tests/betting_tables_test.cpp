@@ -26,11 +26,7 @@ struct BettingTablesTest : MatchClient {
     QString asked(const QStringList &buttons) const
     {
         for (const QString &button : buttons) {
-            // Seats tell with the same words what their players have done.
-            if (search([&](const QQuickItem *item) {
-                    const auto *found = qobject_cast<const Button *>(item);
-                    return found && found->isVisible() && found->text() == button;
-                }))
+            if (buttonOf(button))
                 return button;
         }
         return {};
@@ -43,17 +39,19 @@ struct BettingTablesTest : MatchClient {
             while (live(200, [&] { return !asked(buttons).isEmpty() || !result().isEmpty(); })
                    && result().isEmpty()) {
                 live(0.7);
-                const QString button = asked(buttons);
+                const QString raise = u"Tố"_s;
+                const bool raises = !m_seen.contains(raise) && buttonOf(raise); // once
+                const QString button = raises ? raise : asked(buttons);
                 if (button.isEmpty())
                     continue;
                 if (!m_seen.contains(button))
                     picture(m_name + u"_%1"_s.arg(m_seen.size()));
                 m_seen << button;
-                click(search([&](const QQuickItem *item) {
-                    const auto *found = qobject_cast<const Button *>(item);
-                    return found && found->isVisible() && found->text() == button;
-                }));
+                const QPointF place = buttonOf(button)->mapToScene({40, 40});
+                click(place);
+                click(place); // whatever lies below it
                 live(0.5);
+                EXPECT_FALSE(buttonOf(u"Tố cáo"_s)) << "somebody's profile";
             }
             live(0.9);
             picture(m_name + u"_end_%1"_s.arg(hand));

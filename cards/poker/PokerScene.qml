@@ -27,7 +27,7 @@ PokerTable {
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
         spots: [
-            { at: Qt.point(592, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
+            { at: Qt.point(580, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
               bet: Qt.point(150, -215) },
             { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               bet: Qt.point(-90, -140) },
@@ -43,7 +43,7 @@ PokerTable {
               bet: Qt.point(400, 40) },
             { at: Qt.point(106, 556), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               bet: Qt.point(400, 0) },
-            { at: Qt.point(280, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
+            { at: Qt.point(270, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               bet: Qt.point(60, -150) }
         ]
 
@@ -77,5 +77,5 @@ PokerTable {
         anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
         table: table
     }
-    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; margins: 16 } }
+    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; bottomMargin: 16 } }
 }
