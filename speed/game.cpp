@@ -1,9 +1,11 @@
 #include "speed/stop_watch.h"
+#include "cards/betting/dealt_hands.h"
 #include "engine/picture.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "shell/flying_coins.h"
+#include "table/chip_flights.h"
 #include "table/deck.h"
 #include "table/seated_table.h"
 
@@ -49,15 +51,21 @@ static void measureMotion(QQuickWindow *window)
     measureSteps(window, 600);
 }
 
-// Cards are dealt to four players, and coins fly from three of them to the fourth.
-static void measureDeal(QQuickWindow *window)
+static SeatedTable *tableWith(int players)
 {
     auto *table = qobject_cast<SeatedTable *>(Scenes::instance().scene());
     TableData data;
     data.mySlot = 0;
-    for (int slot = 0; slot < 4; ++slot)
+    for (int slot = 0; slot < players; ++slot)
         data.players << SeatPlayer{slot, u"player"_s, 1'000'000, 0, slot};
     table->seats()->load(data);
+    return table;
+}
+
+// Cards are dealt to four players, and coins fly from three of them to the fourth.
+static void measureDeal(QQuickWindow *window)
+{
+    SeatedTable *table = tableWith(4);
     auto *deck = table->property("deck").value<Deck *>();
     deck->deal(table->property("hand").value<Hand *>(), {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12});
     const Picture *winner = table->seats()->own()->avatar();
@@ -67,6 +75,20 @@ static void measureDeal(QQuickWindow *window)
         shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 30, seat->avatar(), winner);
     }
     measureSteps(window, 120);
+}
+
+// Nine players get their cards while the bets of all fly into the pot.
+static void measureBets(QQuickWindow *window)
+{
+    SeatedTable *table = tableWith(9);
+    auto *chips = table->property("chips").value<ChipFlights *>();
+    auto *hands = new DealtHands(table);
+    for (Seat *seat : table->seats()->taken()) {
+        hands->deal(seat, {0, 1}, table->property("deck").value<Deck *>(), 0.5);
+        seat->bet()->set(1000);
+        chips->move(seat->bet(), table->property("pot").value<ChipPile *>());
+    }
+    measureSteps(window, 30);
 }
 
 static void measureRest(QQuickWindow *window)
@@ -97,6 +119,8 @@ static void watch()
             const QByteArray measure = qgetenv("MEASURE");
             if (measure == "deal")
                 return scene == u"TLMN" ? measureDeal(window) : Scenes::instance().load(u"TLMN"_s);
+            if (measure == "bets")
+                return scene == u"Poker" ? measureBets(window) : Scenes::instance().load(u"Poker"_s);
             if (measure == "motion")
                 return measureMotion(window);
             if (measure == "rest")
