@@ -96,3 +96,19 @@ TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
     run(0.3);
     EXPECT_FALSE(label(u"Bầu Cua"_s)) << "a tap beside the games folds them too";
 }
+
+TEST_F(LauncherTest, DoubleTapOnAGameStakesNothing)
+{
+    const qint64 before = session().account->chips;
+    for (int opening = 0; opening < 2; ++opening) { // at the second one the bets are known
+        tap();
+        const QPointF place = centre(label(u"Đập trứng"_s));
+        click(place);
+        click(place);
+        ASSERT_TRUE(waitFor(u"100K"_s));
+        run(1);
+        EXPECT_EQ(session().account->chips, before);
+        clickIcon(u"close"_s);
+        run(0.1);
+    }
+}

@@ -14,6 +14,7 @@ MiniGameController {
     WindowFill {
         Dimmer {
             visible: launcher.panelOpen
+            opacity: panel.enabled ? 1 : 0
             touch.onClicked: launcher.close()
         }
         Panel {
@@ -55,7 +56,7 @@ MiniGameController {
             touch.draggable: !launcher.panelOpen
             touch.onDragEnded: launcher.dock()
             UIDrag.carries: bubble
-            onClicked: launcher.panelOpen ? launcher.close() : launcher.unfold()
+            onClicked: launcher.panelOpen && panel.enabled ? launcher.close() : launcher.unfold()
 
             Picture {
                 anchors.fill: parent

@@ -83,15 +83,21 @@ void MiniGameController::unfold()
 
     if (!m_gamesPanel->isVisible())
         m_gamesPanel->setScaling(Folded);
+    m_closing.stop();
     m_gamesPanel->show();
+    m_gamesPanel->setEnabled(true);
     scaleTo(m_gamesPanel, 1, 0.5).ease(QEasingCurve::OutBack).id(u"miniGames"_s);
     setPanelOpen(true);
 }
 
 void MiniGameController::close()
 {
+    m_gamesPanel->setEnabled(false);
     scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
-    setPanelOpen(false);
+    // Of two quick taps the second one isn't meant for the window that the first one has opened.
+    constexpr double DoubleTap = 0.35;
+    m_closing.stop();
+    m_closing = callLater(this, DoubleTap, [this] { setPanelOpen(false); });
 }
 
 void MiniGameController::openGame(const QString &picture)
