@@ -10,6 +10,7 @@ FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller
             return;
         m_isClosedByServer = true;
         closedByServer();
+        Q_EMIT playingChanged();
     });
 }
 
@@ -29,7 +30,7 @@ void FloatingGame::becameHidden()
 
 void FloatingGame::close()
 {
-    if (mayClose() || m_isClosedByServer)
+    if (mayLeave())
         leave();
     else
         stayOpen();

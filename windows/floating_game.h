@@ -14,6 +14,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
     Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it has to ask once
+    Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
 
 public:
     explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
@@ -23,6 +24,7 @@ public:
     bool isPlaying() const { return m_isPlaying; }
     // Unless a round holds the player.
     Q_INVOKABLE void close();
+    bool mayLeave() const { return mayClose() || m_isClosedByServer; }
 
 Q_SIGNALS:
     void titleChanged();

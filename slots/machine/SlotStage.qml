@@ -101,6 +101,7 @@ Item {
         IconButton {
             x: 8
             icon: "back"
+            enabled: stage.game.mayLeave
             onClicked: stage.game.close()
         }
         ChipPlate { x: 120; y: 18 }
