@@ -26,8 +26,8 @@ GameTip {
             gradient: Gradient {
                 orientation: Gradient.Horizontal
                 GradientStop { position: 0; color: Theme.clear }
-                GradientStop { position: 0.2; color: Theme.veil }
-                GradientStop { position: 0.8; color: Theme.veil }
+                GradientStop { position: 0.1; color: Theme.veil }
+                GradientStop { position: 0.9; color: Theme.veil }
                 GradientStop { position: 1; color: Theme.clear }
             }
         }
