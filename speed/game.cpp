@@ -5,6 +5,7 @@
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "shell/flying_coins.h"
+#include "slots/machine/slot_cells.h"
 #include "table/chip_flights.h"
 #include "table/deck.h"
 #include "table/seated_table.h"
@@ -91,6 +92,13 @@ static void measureBets(QQuickWindow *window)
     measureSteps(window, 30);
 }
 
+// Forty pictures run on five reels.
+static void measureReels(QQuickWindow *window)
+{
+    Scenes::instance().scene()->property("cells").value<SlotCells *>()->turn();
+    measureSteps(window, 600);
+}
+
 static void measureRest(QQuickWindow *window)
 {
     constexpr int Seconds = 5;
@@ -121,6 +129,8 @@ static void watch()
                 return scene == u"TLMN" ? measureDeal(window) : Scenes::instance().load(u"TLMN"_s);
             if (measure == "bets")
                 return scene == u"Poker" ? measureBets(window) : Scenes::instance().load(u"Poker"_s);
+            if (measure == "reels")
+                return scene == u"Chest" ? measureReels(window) : Scenes::instance().load(u"Chest"_s);
             if (measure == "motion")
                 return measureMotion(window);
             if (measure == "rest")
