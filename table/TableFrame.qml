@@ -86,15 +86,15 @@ Item {
         weight: Font.ExtraBold
     }
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 228 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 240 }
         visible: frame.table.banner.text
-        width: 1300
+        width: 1000
         height: 124
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Theme.clear }
-            GradientStop { position: 0.25; color: Theme.dim }
-            GradientStop { position: 0.75; color: Theme.dim }
+            GradientStop { position: 0.15; color: Theme.dim }
+            GradientStop { position: 0.85; color: Theme.dim }
             GradientStop { position: 1; color: Theme.clear }
         }
 
