@@ -106,6 +106,13 @@ TEST(PhomMatch, InTheLastRoundSetsAreLaidDownAndCardsSentToThem)
     EXPECT_EQ(match.grades(), (QMap<int, int>{{0, Match::First + 1}, {1, Match::First}}));
 }
 
+TEST(PhomMatch, OpponentKeepsHisSetAlsoBesideManyPairs)
+{
+    Match match(cards("5s 5d 5h 3s 3d 8s 9c Th Kd  Ac 2h 4c 6d 7h 8d Jc Qh Kc  Ah"), {0, 1}, 0);
+    match.act(Action::Take);
+    EXPECT_EQ(choose(match).cards, cards("Kd"));
+}
+
 TEST(PhomMatch, OpponentsPlayMatchesToTheEndAndKeepToTheRules)
 {
     int eaten = 0, sent = 0, withoutSet = 0, allInSets = 0;

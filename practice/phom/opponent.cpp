@@ -10,16 +10,16 @@ static int chooseDiscard(const Match &match)
     const int seat = match.turn();
     const int pairValue = pairValues[match.discards(seat).size()];
     int best = Match::Nobody;
-    int leastCost = INT_MAX;
+    std::pair leastCost(match.hand(seat).size(), INT_MAX);
     for (const int card : match.hand(seat)) {
         const auto kept = arrange(without(match.hand(seat), {card}) + match.eaten(seat),
                                   match.eaten(seat));
         if (!kept)
             continue;
-        int cost = pointsOf(kept->rest);
+        std::pair cost(kept->rest.size(), pointsOf(kept->rest));
         for (const int one : kept->rest) {
             for (const int other : kept->rest)
-                cost -= one < other && isNearSet(one, other) ? pairValue : 0;
+                cost.second -= one < other && isNearSet(one, other) ? pairValue : 0;
         }
         if (cost < leastCost) {
             best = card;
