@@ -272,10 +272,11 @@ SeatElement {
         }
     }
     Surface {
-        readonly property real screenTop: seat.height / 2 - (seat.y + seat.height / 2) / seat.scale
+        readonly property real belowButtons: // of the table
+            seat.height / 2 + (Theme.touch - seat.y - seat.height / 2) / seat.scale
 
         x: seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
-        y: Math.max(avatar.y + avatar.height / 2 - height, screenTop)
+        y: Math.max(avatar.y + avatar.height / 2 - height, belowButtons)
         visible: seat.said
         width: said.width + 48
         height: said.height + 28
