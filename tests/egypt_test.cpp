@@ -26,10 +26,6 @@ struct EgyptTest : SlotPlayer, testing::WithParamInterface<const char *> {
     EgyptSlot *game() const { return qobject_cast<EgyptSlot *>(Scenes::instance().scene()); }
     EgyptTemple *temple() const { return qobject_cast<EgyptTemple *>(game()); }
     RedBlack *eggs() const { return game()->findChild<RedBlack *>(); }
-    qint64 total() const
-    {
-        return GameUtil::parseMoney(eggs()->property("total").value<Label *>()->text()).value_or(0);
-    }
     void pick(int egg) { click(eggs()->property("eggs").value<Element *>()->childItems()[egg]); }
     bool isTurning() const override
     {
@@ -97,7 +93,7 @@ TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
         take(isLast ? u"egg_black"_s : u"egg_red"_s);
         EXPECT_FALSE(eggs()->mayTakeAll());
         live(2.5);
-        found = total();
+        found = totalOf(eggs());
         if (isLast)
             take(u"eggs_end"_s);
     }
@@ -126,14 +122,7 @@ TEST_P(EgyptTest, EggsAreOpenedForWhoOnlyLooksOn)
 
     game()->changeAutoSpin();
     settle();
-    const qint64 before = chips();
-    spin(Outcome::Bonus);
-    ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
-    const qint64 line = won();
-    live(0.5);
-    click(u"Nhận thưởng ngay"_s);
-    settle();
-    EXPECT_EQ(chips(), before - Stake + line + total());
+    expectAllTaken(eggs(), Stake);
 }
 
 struct TempleTest : EgyptTest {};

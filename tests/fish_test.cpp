@@ -40,10 +40,6 @@ struct FishTest : SlotPlayer {
     Fish *game() const { return qobject_cast<Fish *>(Scenes::instance().scene()); }
     Balloons *balloons() const { return game()->findChild<Balloons *>(); }
     int left() const { return balloons()->property("count").toInt(); }
-    qint64 total() const
-    {
-        return GameUtil::parseMoney(balloons()->property("total").value<Label *>()->text()).value_or(0);
-    }
     void clickPort(int port)
     {
         const auto *board = balloons()->property("board").value<Element *>();
@@ -174,7 +170,7 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     EXPECT_EQ(left(), balls) << "it is still there";
 
     for (int ball = 1; ball <= balls; ++ball) {
-        const qint64 had = total();
+        const qint64 had = totalOf(balloons());
         ASSERT_TRUE(waitFor([this] { return mayPick(); }));
         clickPort(ball % PegBoard::Ports);
         clickPort((ball + 1) % PegBoard::Ports);
@@ -187,7 +183,7 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
         const auto *balloon = balloons()->property("balloon").value<Element *>();
         const auto *board = balloons()->property("board").value<Element *>();
         const int exit = int((balloon->place().x() / board->width() + 0.5) * 7.5);
-        const qint64 prize = total() - had;
+        const qint64 prize = totalOf(balloons()) - had;
         EXPECT_EQ(balloons()->property("prizes").toStringList().value(exit),
                   prize % 1000 ? GameUtil::formatMoney(prize) : GameUtil::formatMoneyKM(prize));
         if (ball == 1)
@@ -195,7 +191,7 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     }
     live(2.5);
     picture(u"balloons_total"_s);
-    const qint64 found = total();
+    const qint64 found = totalOf(balloons());
     settle();
     EXPECT_FALSE(balloons()->isVisible());
     EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
@@ -221,7 +217,7 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
     EXPECT_TRUE(balloons()->property("tellsTotal").toBool());
     live(2.5);
-    const qint64 found = total();
+    const qint64 found = totalOf(balloons());
     EXPECT_EQ(chips(), before - Stake + line + found);
     EXPECT_EQ(left(), balls - 2) << "no other one fell";
     liveUntil([this] { return !balloons()->isVisible(); });

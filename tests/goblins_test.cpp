@@ -18,10 +18,6 @@ struct GoblinsTest : SlotPlayer {
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
     GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
-    qint64 total() const
-    {
-        return GameUtil::parseMoney(rush()->property("total").value<Label *>()->text()).value_or(0);
-    }
     void pickCard(int card)
     {
         const QQuickItem *cards = rush()->property("cards").value<Element *>();
@@ -162,7 +158,7 @@ TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
         EXPECT_TRUE(prizes()[cards + 1].isEmpty());
         live(0.7);
         picture(cards == 0 ? u"gold_rush_card"_s : u"gold_rush_end"_s);
-        found = total();
+        found = totalOf(rush());
         click(rush()->property("turned").value<Element *>());
     }
     EXPECT_GT(cards, 0);
@@ -184,12 +180,5 @@ TEST_F(GoblinsTest, GoldRushIsPlayedForWhoOnlyLooksOn)
 
     game()->changeAutoSpin();
     settle();
-    const qint64 before = chips();
-    spin(Outcome::Bonus);
-    ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
-    const qint64 line = won();
-    live(0.5);
-    click(u"Nhận thưởng ngay"_s);
-    settle();
-    EXPECT_EQ(chips(), before - 2000 + line + total());
+    expectAllTaken(rush(), 2000);
 }

@@ -2,6 +2,7 @@
 
 #include "core/formats.h"
 #include "core/reel.h"
+#include "slots/machine/slot_bonus.h"
 #include "slots/machine/slot_machine.h"
 #include "tests/floating_client.h"
 
@@ -54,6 +55,23 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         live(2);
         EXPECT_FALSE(isTurning());
         EXPECT_TRUE(game()->canSpin());
+    }
+    static qint64 totalOf(const SlotBonus *bonus)
+    {
+        const auto *label = bonus->property("total").value<Label *>();
+        return GameUtil::parseMoney(label->text()).value_or(0);
+    }
+    // He takes all that is in it at once, and has it.
+    void expectAllTaken(const SlotBonus *bonus, int stake)
+    {
+        const qint64 before = chips();
+        spin(Outcome::Bonus);
+        ASSERT_TRUE(waitFor([=] { return bonus->mayPick(); }));
+        const qint64 line = won();
+        live(0.5);
+        click(QStringLiteral("Nhận thưởng ngay"));
+        settle();
+        EXPECT_EQ(chips(), before - stake + line + totalOf(bonus));
     }
     // It costs nothing, and nothing spins by itself.
     void expectRefusal(Command start)
