@@ -235,6 +235,7 @@ TEST_F(SeatedTableTest, SeatsTellWhoSitsThere)
     players[1].isOwner = false;
     players[0].name = u"lan"_s;
     open();
+    run(0.5); // an earlier tap was meant for what has gone
     tapSeat(2);
     run(0.3);
     EXPECT_FALSE(label(u"Nhắn tin"_s));
