@@ -1,4 +1,5 @@
 #include "speed/stop_watch.h"
+#include "betting/xoc_dia/bet_doors.h"
 #include "cards/betting/dealt_hands.h"
 #include "engine/picture.h"
 #include "engine/random.h"
@@ -99,6 +100,26 @@ static void measureReels(QQuickWindow *window)
     measureSteps(window, 600);
 }
 
+// Seven players throw as many chips as are drawn for a bet, all at once, and again when those lie.
+static Routine throwChips(const SeatedTable *table, BetDoors *doors)
+{
+    constexpr qint64 Unit = 500, Bet = 8 * 20 * Unit;
+    while (true) {
+        doors->clear();
+        for (const Seat *seat : table->seats()->taken())
+            doors->bet(seat, false, {Bet, seat->spot() % BetDoors::Count}, Unit);
+        co_await seconds(0.7);
+    }
+}
+
+static void measureChips(QQuickWindow *window)
+{
+    const SeatedTable *table = tableWith(7);
+    auto *doors = table->property("doors").value<BetDoors *>();
+    startRoutine(doors, throwChips(table, doors));
+    measureSteps(window, 600);
+}
+
 static void measureRest(QQuickWindow *window)
 {
     constexpr int Seconds = 5;
@@ -129,6 +150,8 @@ static void watch()
                 return scene == u"TLMN" ? measureDeal(window) : Scenes::instance().load(u"TLMN"_s);
             if (measure == "bets")
                 return scene == u"Poker" ? measureBets(window) : Scenes::instance().load(u"Poker"_s);
+            if (measure == "chips")
+                return scene == u"XocDia" ? measureChips(window) : Scenes::instance().load(u"XocDia"_s);
             if (measure == "reels")
                 return scene == u"Chest" ? measureReels(window) : Scenes::instance().load(u"Chest"_s);
             if (measure == "motion")
