@@ -192,6 +192,18 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 15'000);
 }
 
+TEST_F(TaiXiuTest, RoundThatEndsMeanwhileDoesNotMoveTheTappedOne)
+{
+    const int running = room().property("number").toString().remove(u',').mid(1).toInt();
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    game()->records()->openMatch(0);
+    while (practice.taiXiu.phase() == u"showResult")
+        practice.timetable.advance(0.1);
+    EXPECT_TRUE(waitFor([=, this] {
+        return game()->records()->property("match") == u"#%1"_s.arg(running - 1);
+    }));
+}
+
 TEST_F(TaiXiuTest, SurplusComesBack)
 {
     practice.accounts.credit(*session().account, 9'500'000);

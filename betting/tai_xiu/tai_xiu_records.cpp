@@ -1,6 +1,7 @@
 #include "betting/tai_xiu/tai_xiu_records.h"
 
 #include "core/formats.h"
+#include "core/tai_xiu_room.h"
 #include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
@@ -10,6 +11,11 @@ static QString shownAmount(const QString &text)
     bool isNumber = false;
     const qint64 amount = text.toLongLong(&isNumber);
     return isNumber ? GameUtil::formatMoney(amount) : text;
+}
+
+TaiXiuRecords::TaiXiuRecords()
+{
+    connect(&TaiXiuRoom::instance(), &TaiXiuRoom::over, this, [this] { ++m_ended; });
 }
 
 void TaiXiuRecords::askBets()
@@ -71,10 +77,11 @@ void TaiXiuRecords::showRounds(const QList<Round> &rounds)
 
 void TaiXiuRecords::openMatch(int fromNewest)
 {
-    server().ask(OutMessage("TAIXIU.REPORT"), this, [=, this](InMessage &reply) {
+    server().ask(OutMessage("TAIXIU.REPORT"), this, [=, this, ended = m_ended](InMessage &reply) {
         const auto rounds = readRounds(reply);
-        if (rounds && fromNewest < rounds->size())
-            askMatch(rounds->at(rounds->size() - 1 - fromNewest).number);
+        const int place = fromNewest + m_ended - ended; // a round may have ended meanwhile
+        if (rounds && place < rounds->size())
+            askMatch(rounds->at(rounds->size() - 1 - place).number);
     });
 }
 

@@ -24,7 +24,7 @@ class TaiXiuRecords : public QObject {
     Q_PROPERTY(QString matchResult MEMBER m_matchResult NOTIFY changed)
 
 public:
-    using QObject::QObject;
+    TaiXiuRecords();
 
     Q_INVOKABLE void askBets();
     Q_INVOKABLE void askRounds();
@@ -46,6 +46,7 @@ private:
     void showRounds(const QList<Round> &rounds);
     void askMatch(int number);
 
+    int m_ended = 0; // rounds, as long as the game runs
     QVariant m_bets;
     QVariantList m_rounds;
     QString m_newest;
