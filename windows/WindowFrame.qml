@@ -17,6 +17,7 @@ Panel {
     property bool hasHistory: true
     property string balance: MoneyManager.shownChips
     readonly property alias balanceLabel: balanceLabel // what is won flies there
+    readonly property alias purse: purse
     property alias tools: tools.data // beside the others at the top
     readonly property alias helpOpen: help.visible
 
@@ -37,7 +38,10 @@ Panel {
         IconButton { visible: frame.hasHistory; icon: "history"; onClicked: history.visible = true }
     }
     Row {
+        id: purse
+
         parent: frame
+        transformOrigin: Item.Right
         anchors { right: parent.right; top: parent.top; rightMargin: 64; topMargin: 14 }
         spacing: 8
 

@@ -16,6 +16,14 @@ TaiXiu {
     bowl: bowl
     notice: notice
     pageOpen: frame.helpOpen || history.visible || track.visible
+    onWon: swelling.restart()
+
+    SequentialAnimation {
+        id: swelling
+
+        NumberAnimation { target: frame.purse; property: "scale"; from: 1; to: 1.5; duration: 2000 }
+        NumberAnimation { target: frame.purse; property: "scale"; to: 1; duration: 100 }
+    }
 
     WindowFrame {
         id: frame

@@ -110,6 +110,8 @@ void TaiXiu::showResult(int amount)
     constexpr double Shown = 3;
     const QString sign = amount > 0 ? u"+ "_s : u"- "_s;
     m_notice->tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(amount))), Shown);
+    if (amount > 0)
+        Q_EMIT won();
 }
 
 QStringList TaiXiu::stakes() const

@@ -33,6 +33,7 @@ Q_SIGNALS:
     void bowlChanged();
     void stakesChanged();
     void balanceChanged();
+    void won();
 
 protected:
     void created() override;
