@@ -5,6 +5,9 @@ import Engine
 Label {
     id: badge
 
+    property var face: Theme.redFace
+
+    color: face[4]
     fontSize: Theme.small
     weight: Font.ExtraBold
     horizontalAlignment: Text.AlignHCenter
@@ -17,6 +20,6 @@ Label {
         radius: height / 2
         line: Theme.text
         lineWidth: 3
-        colors: [Theme.redFace[1], Theme.redFace[2]]
+        colors: [badge.face[1], badge.face[2]]
     }
 }

@@ -26,7 +26,17 @@ DiceBowlElement {
         anchors { fill: parent; margins: 14 }
         source: "qrc:/Betting/art/plate.svg"
     }
+    Surface {
+        anchors.centerIn: parent
+        visible: time.visible
+        width: 384
+        height: width
+        radius: width / 2
+        colors: [Theme.dim]
+    }
     Column {
+        id: time
+
         anchors.centerIn: parent
         visible: !bowl.visible && !plate.dice.length
 

@@ -91,7 +91,7 @@ MiniGameController {
 
         visible: text
         text: TaiXiuRoom.bubbleText
-        color: [Theme.text, Theme.gold, Theme.goldLight][TaiXiuRoom.urgency]
+        face: [Theme.quietFace, Theme.goldFace, Theme.redFace][TaiXiuRoom.urgency]
 
         SequentialAnimation {
             running: countdown.pulses && countdown.visible && TaiXiuRoom.winner >= 0
