@@ -178,6 +178,20 @@ TEST_F(BauCuaTest, ChipsOfHisOwn)
     picture(u"bau_cua_other_chip"_s);
     click(u"Đồng ý"_s);
     EXPECT_EQ(game()->chip(), 1000);
+    game()->clearOtherChip();
+    click(u"Gà"_s);
+    EXPECT_TRUE(label(u"Hãy chọn chip để đặt"_s));
+}
+
+TEST_F(BauCuaTest, FaceThatCantBeReadHidesNoOther)
+{
+    OutMessage result = Session::answerTo("BAUCUA.SHOW_RESULT");
+    session().push(result.writeByte(2).writeByte(0).writeByte(5).writeString(u"2-x-5"_s));
+    live(1);
+    EXPECT_EQ(room().thrown().last(),
+              (QList<int>{Face::Shrimp, BauCuaRoom::Unknown, Face::Rooster}));
+    EXPECT_EQ(game()->property("dice").value<PictureDice *>()->property("hits").value<QList<int>>(),
+              (QList<int>{0, 1, 0, 0, 1, 0}));
 }
 
 TEST_F(BauCuaTest, RoundGoesOnWhileTheWindowIsClosed)

@@ -80,6 +80,8 @@ ButtonElement {
         colors: field.stake === "0" ? [Theme.shadow] : [Theme.panel, Theme.night]
 
         Picture {
+            id: coin
+
             visible: field.stake !== "0"
             x: 6
             anchors.verticalCenter: parent.verticalCenter
@@ -88,12 +90,13 @@ ButtonElement {
             source: "qrc:/Core/art/chip.svg"
         }
         Label {
-            anchors.fill: parent
+            anchors { fill: parent; leftMargin: coin.visible ? 56 : 0; rightMargin: coin.visible ? 20 : 0 }
             text: field.stake
             color: field.stake === "0" ? Theme.textOnGold : field.laidOut ? Theme.text : Theme.gold
             opacity: field.stake === "0" ? 0.5 : 1
             fontSize: field.stake === "0" ? Theme.body : Theme.heading
             weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
     }

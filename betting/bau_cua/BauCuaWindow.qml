@@ -80,13 +80,17 @@ BauCua {
             width: 380
 
             Label {
+                anchors { left: parent.left; right: countdown.left; rightMargin: 12 }
                 height: 56
                 text: game.room.caption
                 color: Theme.gold
                 fontSize: Theme.heading
+                fontSizeMode: Text.HorizontalFit
                 weight: Font.ExtraBold
             }
             Label {
+                id: countdown
+
                 anchors.right: parent.right
                 height: 56
                 text: game.room.countdown
@@ -113,7 +117,7 @@ BauCua {
 
                 Button {
                     implicitWidth: 140
-                    enabled: game.betting && !game.sending
+                    enabled: game.betting && game.canRepeat
                     text: "Đặt lại"
                     fontSize: 30
                     face: Theme.quietFace

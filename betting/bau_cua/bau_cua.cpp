@@ -94,19 +94,21 @@ void BauCua::lay(int face)
 {
     if (m_room.phase() != BauCuaRoom::Bet)
         return;
+    if (m_chip == 0) {
+        m_notice->tell(u"Hãy chọn chip để đặt"_s, NoticeSeconds);
+        return;
+    }
     if (!m_hasHint)
         m_notice->tell(u"Bấm Xác nhận để hoàn tất đặt cược"_s, NoticeSeconds);
     m_hasHint = true;
     BetRound::Stakes stakes = m_laid;
-    if (m_chip > 0)
-        stakes[face] += m_chip;
+    stakes[face] += m_chip;
     layOut(stakes);
 }
 
-// Once a bet of this round has been accepted, it is the last one, and it lies there.
 void BauCua::repeatLast()
 {
-    if (m_room.phase() == BauCuaRoom::Bet && !isSending() && !m_last.isEmpty())
+    if (m_room.phase() == BauCuaRoom::Bet && canRepeat())
         layOut(hasAccepted() ? BetRound::Stakes() : m_last);
 }
 

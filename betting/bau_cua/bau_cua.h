@@ -24,6 +24,7 @@ class BauCua : public FloatingGame {
     // Pictures with chips on them that the player has yet to confirm.
     Q_PROPERTY(QList<int> laidOut READ laidOut NOTIFY stakesChanged)
     Q_PROPERTY(bool sending READ isSending NOTIFY stakesChanged)
+    Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY stakesChanged)
     Q_PROPERTY(bool canDouble READ canDouble NOTIFY stakesChanged)
     Q_PROPERTY(int chip READ chip NOTIFY chipChanged) // what a tap lays down
 
@@ -62,6 +63,11 @@ private:
 
     bool hasAccepted() const;
     bool isSending() const { return m_bets.isSending(); }
+    // What has been accepted lies there already; then it drops what was laid out since.
+    bool canRepeat() const
+    {
+        return !isSending() && !m_last.isEmpty() && (!hasAccepted() || !m_laid.isEmpty());
+    }
     bool canDouble() const { return !isSending() && !hasAccepted() && !m_last.isEmpty(); }
     QStringList stakes() const;
     QList<int> laidOut() const { return m_laid.keys(); }

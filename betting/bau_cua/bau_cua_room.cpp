@@ -127,14 +127,14 @@ void BauCuaRoom::onResult(InMessage &push)
     constexpr int Shown = 21;
     for (int die = 0; die < 3; ++die)
         push.readByte();
-    Dice dice;
-    for (const QString &face : push.readString().split(u'-'))
-        dice << face.toInt() - 1;
-    const bool areDice = dice.size() == 3 && std::all_of(dice.begin(), dice.end(), [](int face) {
-        return face >= 0 && face < Faces;
-    });
-    if (!push.isOk() || !areDice)
+    const QStringList faces = push.readString().split(u'-');
+    if (!push.isOk())
         return;
+    Dice dice;
+    for (int die = 0; die < 3; ++die) {
+        const int face = faces.value(die).toInt() - 1;
+        dice << (face < Faces ? face : Unknown);
+    }
     if (m_thrown.size() >= Shown)
         m_thrown.removeFirst();
     m_thrown << dice;

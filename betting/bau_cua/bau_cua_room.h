@@ -29,6 +29,7 @@ public:
     Q_ENUM(Face)
     static constexpr int Faces = 6;
     using Amounts = std::array<qint64, Faces>;
+    static constexpr int Unknown = -1; // a face that can't be read
     using Dice = QList<int>;
 
     BauCuaRoom();

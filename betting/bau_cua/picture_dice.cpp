@@ -101,7 +101,9 @@ Routine PictureDice::slideCoverOff(QList<int> faces)
     co_await seconds(CoverSlides);
     m_cover->hide();
     m_hits.fill(0, 6);
-    for (const int face : faces)
-        ++m_hits[face];
+    for (const int face : faces) {
+        if (face >= 0)
+            ++m_hits[face];
+    }
     Q_EMIT hitsChanged();
 }
