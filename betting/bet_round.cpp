@@ -46,6 +46,8 @@ void BetRound::end(bool isAccepted)
     Q_EMIT changed();
     if (bet.then)
         bet.then(isAccepted);
+    if (m_bets.empty())
+        Q_EMIT settled();
 }
 
 qint64 BetRound::refund(int door, qint64 stays)

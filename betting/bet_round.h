@@ -30,6 +30,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void settled(); // all that was sent has its answer
 
 private:
     struct Bet {

@@ -24,6 +24,8 @@ public:
     // Null for a slot where nobody sits, and for one that the table doesn't have.
     Seat *of(int slot) const;
     Seat *ofPlayer(const QString &name) const;
+    // It stays his until another owner is named, also when he has left.
+    Seat *ofOwner() const { return m_seats.value(m_ownerSlot); }
     QList<Seat *> taken() const;
     const QList<Seat *> &all() const { return m_seats; }
 

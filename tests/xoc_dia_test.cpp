@@ -82,12 +82,14 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     click(u"Đặt lại"_s);
     ASSERT_TRUE(waitFor([&] { return own()[0] == u"2500" && own()[1] == u"500"; }));
     live(0.3);
-    click(u"Gấp đôi"_s);
-    ASSERT_TRUE(waitFor([&] { return own()[0] == u"5000" && own()[1] == u"1000"; }));
+    practice.answerLate("BET", 0.5);
+    click(u"LẺ"_s);
+    click(u"Gấp đôi"_s); // with the bet that has yet to be answered
+    ASSERT_TRUE(live(2, [&] { return own()[0] == u"5000" && own()[1] == u"2000"; }));
     live(0.3);
     click(u"Gấp đôi"_s);
     live(0.3);
-    EXPECT_EQ(chips(), before + 1960 - 6000) << "only once in a round";
+    EXPECT_EQ(chips(), before + 1960 - 7000) << "only once in a round";
     click(u"Rút cược"_s);
     ASSERT_TRUE(waitFor([&] { return own() == QStringList(6); }));
     EXPECT_EQ(chips(), before + 1960);

@@ -140,9 +140,19 @@ XocDiaTable {
         visible: table.can === XocDiaTable.Can.Bet
         spacing: Theme.gap
 
-        Button { text: "Rút cược"; face: Theme.quietFace; onClicked: table.doAction("unbet") }
-        Button { text: "Đặt lại"; face: Theme.greenFace; onClicked: table.doAction("rebet") }
-        Button { text: "Gấp đôi"; onClicked: table.doAction("betx2") }
+        Button {
+            enabled: table.canTakeBack
+            text: "Rút cược"
+            face: Theme.quietFace
+            onClicked: table.doAction("unbet")
+        }
+        Button {
+            enabled: table.canRepeat
+            text: "Đặt lại"
+            face: Theme.greenFace
+            onClicked: table.doAction("rebet")
+        }
+        Button { enabled: table.canDouble; text: "Gấp đôi"; onClicked: table.doAction("betx2") }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -11,6 +11,20 @@ void SideBets::open(qint64 unit)
     m_unit = unit;
     m_rivals = m_seats->taken();
     m_rivals.removeIf([this](const Seat *seat) { return seat == m_seats->own() || seat->isOwner(); });
+    for (const Seat *seat : std::as_const(m_rivals))
+        connect(seat, &Seat::changed, this, &SideBets::forgetWhoLeft, Qt::UniqueConnection);
+    Q_EMIT changed();
+}
+
+void SideBets::forgetWhoLeft()
+{
+    const auto left = m_rivals.removeIf([](const Seat *seat) { return !seat->isTaken(); });
+    if (m_offered.seat && !m_offered.seat->isTaken()) {
+        m_offered = {};
+        m_offer.clear();
+    } else if (left == 0) {
+        return;
+    }
     Q_EMIT changed();
 }
 

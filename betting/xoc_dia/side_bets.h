@@ -37,6 +37,7 @@ private:
         int units = 0;
         int door = 0;
     };
+    void forgetWhoLeft();
     QList<int> rivals() const;
     QString rival() const
     {

@@ -23,6 +23,11 @@ void XocDiaTable::created()
     listen("DIVIDE_CHIP", &XocDiaTable::onDivideChip);
     listen("GAMEOVER", &XocDiaTable::onRoundOver); // its results have come before
     server().listen("SIDE_BET", this, [this](InMessage &push) { m_sideBets->hear(push); });
+    connect(&m_bets, &BetRound::changed, this, &XocDiaTable::betsChanged);
+    connect(&m_bets, &BetRound::settled, this, [this] {
+        Q_EMIT betsChanged();
+        doAction(std::exchange(m_next, {}));
+    });
 }
 
 SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
@@ -170,21 +175,30 @@ void XocDiaTable::doBet(int door)
     bet(door, units, units);
 }
 
+bool XocDiaTable::canTakeBack() const
+{
+    constexpr int Most = 3;
+    return m_taken < Most && hasBets();
+}
+
 void XocDiaTable::doAction(const QString &name)
 {
-    constexpr int MostTaken = 3;
     if (name == u"buyGate" && m_can == Can::Buy) {
-        sendMove(OutMessage("BUY_GATE").writeByte(m_doors->sold()));
+        if (!isSecondTap())
+            sendMove(OutMessage("BUY_GATE").writeByte(m_doors->sold()));
     } else if (m_can != Can::Bet) {
         return;
+    } else if (name == u"unbet") {
+        if (canTakeBack())
+            takeBack([this](bool isAccepted) { m_taken += isAccepted; });
+    } else if (m_bets.isSending()) {
+        m_next = name;
     } else if (name == u"rebet") {
         m_taken = 0;
         repeatBets();
     } else if (name == u"betx2") {
         m_taken = 0;
         doubleBets();
-    } else if (name == u"unbet" && m_taken < MostTaken) {
-        takeBack([this](bool isAccepted) { m_taken += isAccepted; });
     }
 }
 
@@ -200,7 +214,7 @@ void XocDiaTable::takeBack(const BetRound::Ending &then)
 // In place of what lies there; where that can't be taken back it stays alone.
 void XocDiaTable::repeatBets()
 {
-    if (m_hasRepeated || m_lastBets.isEmpty() || m_bets.isSending())
+    if (!canRepeat())
         return;
     const auto betAgain = [this](bool isFree) {
         for (auto last = m_lastBets.begin(); isFree && last != m_lastBets.end(); ++last)
@@ -215,7 +229,7 @@ void XocDiaTable::repeatBets()
 void XocDiaTable::doubleBets()
 {
     constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
-    if (m_hasDoubled || m_bets.isSending())
+    if (!canDouble())
         return;
     const BetRound::Stakes stakes = m_bets.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
@@ -301,11 +315,9 @@ void XocDiaTable::onDivideChip(InMessage &push)
                             && fall.sideDoor < BetDoors::Count;
     if (!push.isOk() || !isPossible)
         return;
-    BetDoors::Settlement settlement{{fall.mainDoor}, m_doors->sold(), m_buyer};
+    BetDoors::Settlement settlement{{fall.mainDoor}, m_doors->sold(), m_buyer, seats()->ofOwner()};
     if (fall.sideDoor > 1)
         settlement.winners << fall.sideDoor;
-    for (const Seat *seat : seats()->taken())
-        settlement.dealer = seat->isOwner() ? seat : settlement.dealer;
     setCan(Can::Nothing);
     m_sideBets->close();
     startClock(0);
@@ -356,9 +368,9 @@ void XocDiaTable::onRoundOver(InMessage &)
 {
     isPlaying = false;
     m_lastBets = m_bets.stakes();
-    m_bets.prepare();
     m_taken = 0;
     m_hasRepeated = m_hasDoubled = false;
+    m_bets.prepare();
     m_buyer = nullptr;
     m_doors->endRound();
     m_plate->cover();

@@ -18,6 +18,9 @@ class XocDiaTable : public SeatedTable {
     Q_PROPERTY(SideBets *sideBets MEMBER m_sideBets)
     Q_PROPERTY(ToggleGroup *units MEMBER m_units)
     Q_PROPERTY(Can can MEMBER m_can NOTIFY canChanged)
+    Q_PROPERTY(bool canTakeBack READ canTakeBack NOTIFY betsChanged)
+    Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY betsChanged)
+    Q_PROPERTY(bool canDouble READ canDouble NOTIFY betsChanged)
     Q_PROPERTY(QString status MEMBER m_status NOTIFY statusChanged)
     Q_PROPERTY(QString clock MEMBER m_clock NOTIFY clockChanged)
     Q_PROPERTY(QStringList chipTexts READ chipTexts NOTIFY titleChanged)
@@ -46,6 +49,7 @@ public:
 
 Q_SIGNALS:
     void canChanged();
+    void betsChanged();
     void statusChanged();
     void clockChanged();
     void roadChanged();
@@ -67,6 +71,10 @@ private:
         int sideDoor = BetDoors::None;
         QList<MatchResult> results;
     };
+    bool hasBets() const { return !m_bets.stakes().isEmpty() || m_bets.isSending(); }
+    bool canTakeBack() const;
+    bool canRepeat() const { return !m_hasRepeated && !m_lastBets.isEmpty(); }
+    bool canDouble() const { return !m_hasDoubled && hasBets(); }
     QStringList chipTexts() const;
     void setCan(Can can);
     void showStatus(const QString &text);
@@ -100,6 +108,7 @@ private:
     int m_oddRounds = 0;
 
     BetRound m_bets; // in units
+    QString m_next; // "rebet" or "betx2", when the bets before it have their answers
     BetRound::Stakes m_lastBets;
     int m_taken = 0; // how often in this round he took his bets back
     bool m_hasRepeated = false;
