@@ -93,7 +93,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         layBoard();
     startTurn(data.turn);
     const int state = sharesState ? data.phase : data.state;
-    setState(m_seats->own() ? data.states.value(state) : TableState());
+    setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 }
 
 void SeatedTable::onStartMatch(InMessage &push)
