@@ -105,10 +105,11 @@ static Routine throwChips(const SeatedTable *table, BetDoors *doors)
 {
     constexpr qint64 Unit = 500, Bet = 8 * 20 * Unit;
     while (true) {
-        doors->clear();
         for (const Seat *seat : table->seats()->taken())
             doors->bet(seat, false, {Bet, seat->spot() % BetDoors::Count}, Unit);
         co_await seconds(0.7);
+        doors->clear();
+        co_await nextFrame();
     }
 }
 

@@ -52,7 +52,7 @@ void BetDoors::bet(const Seat *seat, bool isOwn, const Bet &bet, qint64 unit)
     const size_t door = size_t(bet.door);
     m_totals[door] += bet.amount;
     m_own[door] += isOwn ? bet.amount : 0;
-    Q_EMIT changed();
+    Q_EMIT sumsChanged();
     for (const int chip : chipsFor(bet.amount, unit)) {
         if (m_lying[door].size() < MostOnDoor) {
             const QString face = u"qrc:/Table/art/chips/chip_%1.svg"_s.arg(chip);
@@ -66,7 +66,7 @@ void BetDoors::takeBack(const Seat *seat, bool isOwn, const Bet &bet)
     const size_t door = size_t(bet.door);
     m_totals[door] = std::max<qint64>(0, m_totals[door] - bet.amount);
     m_own[door] = isOwn ? 0 : m_own[door];
-    Q_EMIT changed();
+    Q_EMIT sumsChanged();
     QList<Chip> chips = take(bet.door);
     const auto others = std::stable_partition(chips.begin(), chips.end(),
                                               [=](const Chip &chip) { return chip.owner == seat; });
@@ -85,6 +85,7 @@ QList<int> BetDoors::sell(int door)
         m_totals[size_t(beside)] = m_own[size_t(beside)] = 0;
         send(take(beside), nullptr, 1);
     }
+    Q_EMIT sumsChanged();
     Q_EMIT changed();
     return emptied;
 }
@@ -94,6 +95,7 @@ void BetDoors::endRound()
     m_totals = m_own = {};
     m_winners.clear();
     m_sold = None;
+    Q_EMIT sumsChanged();
     Q_EMIT changed();
 }
 

@@ -12,8 +12,8 @@ class BetDoors : public Controller {
     QML_NAMED_ELEMENT(BetDoorsElement)
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(ChipFlights *chips MEMBER m_chips)
-    Q_PROPERTY(QStringList totals READ totals NOTIFY changed) // by door, empty for none
-    Q_PROPERTY(QStringList own READ own NOTIFY changed)
+    Q_PROPERTY(QStringList totals READ totals NOTIFY sumsChanged) // by door, empty for none
+    Q_PROPERTY(QStringList own READ own NOTIFY sumsChanged)
     Q_PROPERTY(int mainWinner READ mainWinner NOTIFY changed)
     Q_PROPERTY(int sideWinner READ sideWinner NOTIFY changed)
     Q_PROPERTY(int sold READ sold NOTIFY changed)
@@ -60,6 +60,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void sumsChanged();
     void picked(int door);
 
 private:
