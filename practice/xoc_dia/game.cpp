@@ -65,6 +65,8 @@ void Game::deal(const QList<int> &players)
 {
     constexpr int RoundsOfDealer = 2;
     constexpr int BankOfOpponent = 2000; // bets
+    if (m_round && m_round->dealer() != m_table.owner())
+        m_dealt = 0; // the last dealer has left
     if (m_dealt++ >= RoundsOfDealer) {
         const auto next = std::upper_bound(players.begin(), players.end(), m_table.owner());
         m_table.setOwner(next == players.end() ? players.first() : *next);
