@@ -60,8 +60,10 @@ void Touch::release(int finger, QPointF point)
 
 void Touch::cancel()
 {
-    if (m_finger != None)
-        letGo();
+    if (m_finger == None)
+        return;
+    m_point = m_pressedAt; // what it carried is dropped nowhere else
+    letGo();
 }
 
 void Touch::letGo()
