@@ -47,6 +47,7 @@ public:
     MatchStory story() const { return m_story; }
 
     bool refuseMove(Command command, const QString &why) override;
+    bool hidesNotices() const override { return isPlaying; }
     QString resultText(const MatchResult &result) const override;
     QString amountText(qint64 amount) const override;
 

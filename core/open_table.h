@@ -29,6 +29,8 @@ public:
     virtual void showChatPanels(const QString &player, const QString &text,
                                 const QString &emoticon) = 0;
     virtual void balanceChanged(int slot, qint64 chip, qint64 man) = 0;
+    // The match needs the whole height of the screen: nothing may slide over it.
+    virtual bool hidesNotices() const { return false; }
     // Tells the player why his move was refused; false if that command is none of his moves.
     virtual bool refuseMove(Command, const QString &) { return false; }
 

@@ -1,5 +1,6 @@
 #include "shell/game_tip.h"
 
+#include "core/global_state.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
@@ -26,7 +27,8 @@ void GameTip::showIn(const QString &scene)
     static QString last;
     const bool isNew = std::exchange(last, scene) != scene; // some games load their scene anew
     Element *game = Scenes::instance().scene();
-    if (isNew && game && !portal.contains(scene))
+    const bool tellsStory = GlobalState::mode == u"replay"; // on a card of its own
+    if (isNew && game && !tellsStory && !portal.contains(scene))
         Scenes::instance().create(QUrl(u"qrc:/Shell/GameTipView.qml"_s), game);
 }
 

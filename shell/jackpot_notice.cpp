@@ -34,14 +34,16 @@ void JackpotNotice::tell(const QString &player, const QString &game, const QStri
         return u"<font color=\"%1\">%2</font>"_s.arg(m_highlight.name(), escaped(value));
     };
     SoundManager::instance().playUISound(u"congratulations"_s);
+    const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
+    if (std::ranges::any_of(tables, &OpenTable::hidesNotices))
+        return;
     const QString name = GameUtil::truncateText(player, 24);
     m_notice->setMarkup(
         u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
             lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
     const bool wasOpen = m_banner->isVisible();
-    const bool isAtTable = !OpenTable::of(GlobalState::gameCode).isEmpty();
     slide(true);
-    if (!wasOpen && !isAtTable) { // who plays cards has to see them
+    if (!wasOpen && tables.isEmpty()) { // who plays cards has to see them
         m_slide.then([this] {
             shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, m_pot);
             drawLast(); // the coins never cover the text
