@@ -22,7 +22,6 @@ ChessGuests {
 
         ScrollList {
             anchors.fill: parent
-            spacing: Theme.gap / 2
             model: guests.players
             delegate: Item {
                 id: row
@@ -30,9 +29,10 @@ ChessGuests {
                 required property var modelData
 
                 width: ListView.view.width
-                height: 124
+                height: visible ? 124 + Theme.gap / 2 : 0
+                visible: !guests.gone.includes(modelData.name)
 
-                Well { anchors.fill: parent }
+                Well { anchors { fill: parent; bottomMargin: Theme.gap / 2 } }
                 Avatar {
                     id: face
 
@@ -63,7 +63,7 @@ ChessGuests {
         }
         ListState {
             request: guests.request
-            isEmpty: !guests.players.length
+            isEmpty: guests.players.length === guests.gone.length
             text: "Hiện không có ai để mời."
         }
     }

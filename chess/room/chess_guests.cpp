@@ -9,8 +9,10 @@ using namespace Qt::StringLiterals;
 void ChessGuests::open()
 {
     m_players.clear();
+    m_gone.clear();
     m_invited.remove(0, std::exchange(m_sent, 0));
     Q_EMIT changed();
+    Q_EMIT goneChanged();
     m_panel->open();
     m_request.ask(OutMessage("LIST_ZONE_PLAYER"), readZonePlayers, [this](const auto &players) {
         m_players = players;
@@ -27,8 +29,8 @@ void ChessGuests::invite(const QString &name)
     if (!m_sending.isRunning())
         m_sending.start(this, sendInvitations());
     callLater(this, 0.2, [=, this] {
-        m_players.removeIf([&](const ZonePlayer &player) { return player.name == name; });
-        Q_EMIT changed();
+        m_gone << name;
+        Q_EMIT goneChanged();
     });
 }
 

@@ -12,6 +12,7 @@ class ChessGuests : public Controller {
     Q_PROPERTY(PopUp *panel MEMBER m_panel)
     Q_PROPERTY(ListRequest *request READ request CONSTANT)
     Q_PROPERTY(QVariantList players READ players NOTIFY changed)
+    Q_PROPERTY(QStringList gone MEMBER m_gone NOTIFY goneChanged) // those he has asked
 
 public:
     using Controller::Controller;
@@ -22,6 +23,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void goneChanged();
 
 private:
     Routine sendInvitations();
@@ -31,6 +33,7 @@ private:
     PopUp *m_panel = nullptr;
     ListRequest m_request;
     QList<ZonePlayer> m_players;
+    QStringList m_gone;
     QStringList m_invited;
     qsizetype m_sent = 0; // of these invitations
     RoutineSlot m_sending;

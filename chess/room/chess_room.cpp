@@ -163,7 +163,8 @@ void ChessRoom::hearOfTable(InMessage &news)
 
 void ChessRoom::openTable(int id)
 {
-    if (const ZoneTable *table = m_tables.find(id))
+    const ZoneTable *table = m_tables.find(id);
+    if (table && !m_invitation->isLooking()) // its card is about to open
         m_chosen->look({m_room, id, table->isLocked});
 }
 
