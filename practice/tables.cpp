@@ -189,7 +189,8 @@ void Tables::tellTables(Session &session, InMessage &request)
     OutMessage answer = Session::answerTo("LIST_ZONE_TABLE");
     answer.writeInt(int(tables.size()));
     for (const GameTable *table : std::as_const(tables)) {
-        const int taken = table->seatsTakenFor(player);
+        const int taken =
+            table->seatsTakenFor(player) + (isForChess && table->holdsSeatOf(player));
         const bool isClosed = taken == table->setup.seats && !isForChess; // nobody watches cards
         const bool isLocked = isClosed || (!table->password().isEmpty() && table != own);
         answer.writeShort(table->setup.id).writeString(table->setup.options.value(Name));

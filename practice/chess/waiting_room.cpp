@@ -73,13 +73,16 @@ void WaitingRoom::findTable(Session &session) const
 void WaitingRoom::tell(const GameTable &table) const
 {
     const int taken = playersAt(table);
-    OutMessage news("TABLE_IN_ROOM_CHANGED");
-    news.writeShort(table.setup.id).writeString(table.setup.options.value(u"formattedName"_s));
-    news.writeByte(0).writeByte(table.setup.level).writeByte(taken).writeByte(!table.isPlaying());
-    news.writeByte(!table.password().isEmpty()).writeByte(taken == table.setup.seats);
     for (Session *session : m_server->sessions()) {
-        if (session->account && !session->table && session->place == table.setup.zone)
-            session->push(news);
+        if (!session->account || session->table || session->place != table.setup.zone)
+            continue;
+        const bool isLocked =
+            !table.password().isEmpty() && !table.holdsSeatOf(*session->account);
+        OutMessage news("TABLE_IN_ROOM_CHANGED");
+        news.writeShort(table.setup.id).writeString(table.setup.options.value(u"formattedName"_s));
+        news.writeByte(0).writeByte(table.setup.level).writeByte(taken);
+        news.writeByte(!table.isPlaying()).writeByte(isLocked);
+        session->push(news.writeByte(taken == table.setup.seats));
     }
 }
 
