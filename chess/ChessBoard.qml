@@ -32,11 +32,13 @@ ChessBoardElement {
         Mark {
             id: mark
 
-            readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.04
+            readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.12
 
             z: -1
             width: board.cell * (board.squares ? 1.04 : size)
-            opacity: modelData.kind === "from" ? 0.6 : 0.85
+            opacity: board.squares && modelData.kind === "from" ? 0.6 : 0.85
+            line: Theme.text // gold alone is lost on the wood
+            lineWidth: board.squares ? 0 : 4
             colors: [board.lights[modelData.kind]]
 
             SequentialAnimation on opacity {
