@@ -161,6 +161,12 @@ int Game::secondsLeft(Side side) const
     return int(std::ceil(std::max(0.0, m_clocks[side] - passed)));
 }
 
+void Game::tellCheck() const
+{
+    if (m_match.isInCheck())
+        m_table.push(OutMessage("HIGHLIGHT").writeByte(m_match.board().kingOf(m_match.turn())));
+}
+
 void Game::giveTurn()
 {
     const Side side = m_match.turn();
@@ -168,8 +174,7 @@ void Game::giveTurn()
     OutMessage news("SET_TURN");
     news.writeByte(side).writeShort(m_options.turnSeconds).writeShort(secondsLeft(side));
     m_table.push(news);
-    if (m_match.isInCheck())
-        m_table.push(OutMessage("HIGHLIGHT").writeByte(m_match.board().kingOf(side)));
+    tellCheck();
     if (isBot(side)) {
         think();
         return;
@@ -204,10 +209,12 @@ void Game::play(const Move &move)
     m_log->add(before, move, step);
     tellMove(move, step);
     constexpr double LandingTime = 1;
-    if (m_match.end() == End::Open)
+    if (m_match.end() == End::Open) {
         giveTurn();
-    else
-        wait(LandingTime, [this] { end(m_match.end(), m_match.winner()); });
+        return;
+    }
+    tellCheck();
+    wait(LandingTime, [this] { end(m_match.end(), m_match.winner()); });
 }
 
 void Game::offerDraw(Side side)

@@ -34,6 +34,7 @@ private:
     bool canAllPay();
     void start();
     void giveTurn();
+    void tellCheck() const;
     void think();
     void play(const Move &move);
     void tellMove(const Move &move, const Match::Step &step) const;
