@@ -14,6 +14,7 @@ ChessTable {
     seats: frame.seats
     board: board
     card: card
+    guests: guests
 
     readonly property int amounts: isReplay ? SeatElement.Plain : SeatElement.Full
 
@@ -56,6 +57,19 @@ ChessTable {
             fontSize: Theme.heading
             weight: Font.ExtraBold
         }
+    }
+    component Rank: Label {
+        property int slot
+
+        x: 1338
+        y: (slot === 0) !== table.seenFromBlack ? 838 : 234
+        width: 142
+        height: 88
+        text: table.ranks[slot] ?? ""
+        color: Theme.textSoft
+        fontSize: Theme.small
+        verticalAlignment: Text.AlignTop
+        horizontalAlignment: Text.AlignHCenter
     }
     component Key: IconButton {
         property string key
@@ -116,6 +130,8 @@ ChessTable {
         }
         Clock { slot: 0 }
         Clock { slot: 1 }
+        Rank { slot: 0 }
+        Rank { slot: 1 }
 
         Column {
             x: 38

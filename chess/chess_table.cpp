@@ -29,6 +29,7 @@ ChessTable::ChessTable(QQuickItem *parent)
     , m_isWestern(game().code == "chess"_L1)
 {
     keepsBoard = true;
+    showsRecords = true;
     titleForm = u"%1\n%2 Gold"_s;
     startSound = u"start_match"_s;
     endStyle.over = 0;
@@ -116,6 +117,15 @@ void ChessTable::changeClientMode(int mode)
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
 }
 
+QString ChessTable::rankOf(int slot) const
+{
+    const Seat *seat = seats()->of(slot);
+    if (!seat || !seat->isTaken())
+        return {};
+    const QString level = u"Level %1"_s.arg(seat->player().level);
+    return m_points.contains(slot) ? u"%1\n%2 điểm"_s.arg(level).arg(m_points[slot]) : level;
+}
+
 void ChessTable::updateControls()
 {
     const auto before = std::pair(m_isSeated, m_isInMatch);
@@ -128,6 +138,7 @@ void ChessTable::updateControls()
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_canInvite = !isPlaying && m_isSeated && seats()->taken().size() == 1;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
+    m_ranks = {rankOf(0), rankOf(1)};
     Q_EMIT changed();
 }
 
@@ -164,6 +175,21 @@ void ChessTable::enterState(const TableState &)
     m_board->setOwner(!own                         ? ChessBoard::Side::None
                       : own->player().slotId == 0 ? ChessBoard::Side::Red
                                                   : ChessBoard::Side::Black);
+    m_board->settle(); // he may have been refused
+    updateControls();
+}
+
+void ChessTable::fillSeat()
+{
+    if (m_canInvite)
+        m_guests->open();
+    else if (!m_isSeated && !m_isReplay)
+        changeClientMode(1);
+}
+
+void ChessTable::showMatchPoints(const QHash<int, int> &ofSlots)
+{
+    m_points.insert(ofSlots);
     updateControls();
 }
 
@@ -245,9 +271,11 @@ void ChessTable::onHighlight(InMessage &push)
     const int square = push.readByte();
     if (!push.isOk() || square < 0 || square >= m_board->rules().squares())
         return;
-    if (Seat *seat = seats()->of(m_clocks.running()))
+    const Position::Piece *king = m_board->position().at(square);
+    const int inCheck = !king ? m_clocks.running() : king->isRed() ? 0 : 1;
+    if (Seat *seat = seats()->of(inCheck))
         seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
-    if (m_board->position().at(square))
+    if (king)
         m_board->warn(square);
 }
 
@@ -289,10 +317,7 @@ bool ChessTable::refuseMove(Command command, const QString &why)
         remark()->show(why, 3);
         return true;
     }
-    const bool isMove = SeatedTable::refuseMove(command, why);
-    if (isMove && command == "PLAY")
-        m_board->settle();
-    return isMove;
+    return SeatedTable::refuseMove(command, why);
 }
 
 QString ChessTable::resultText(const MatchResult &result) const
@@ -357,6 +382,6 @@ void ChessTable::onMatchData(InMessage &reply)
     showBet(QString::number(record->bet));
     m_story = tell(*record, game().title.toString(), m_isWestern);
     m_replay.load(m_board, record->moves);
-    Q_EMIT changed();
+    updateControls();
     callLater(this, BeforeStory, [this] { m_card->open(u"story"_s); });
 }

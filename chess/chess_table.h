@@ -4,6 +4,7 @@
 #include "chess/chess_clocks.h"
 #include "chess/chess_replay.h"
 #include "chess/match_story.h"
+#include "chess/room/chess_guests.h"
 #include "chess/sliding_card.h"
 #include "table/seated_table.h"
 
@@ -27,6 +28,8 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
     Q_PROPERTY(MatchStory story READ story NOTIFY changed)
+    Q_PROPERTY(QStringList ranks MEMBER m_ranks NOTIFY changed) // of both slots
+    Q_PROPERTY(ChessGuests *guests MEMBER m_guests)
 
 public:
     explicit ChessTable(QQuickItem *parent = nullptr);
@@ -46,8 +49,8 @@ public:
     ChessReplay *replay() { return &m_replay; }
     MatchStory story() const { return m_story; }
 
-    bool refuseMove(Command command, const QString &why) override;
     bool hidesNotices() const override { return isPlaying; }
+    bool refuseMove(Command command, const QString &why) override;
     QString resultText(const MatchResult &result) const override;
     QString amountText(qint64 amount) const override;
 
@@ -61,6 +64,8 @@ protected:
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
     void countDown(int) override {} // the owner starts the matches
+    void fillSeat() override;
+    void showMatchPoints(const QHash<int, int> &ofSlots) override;
     void matchEnded(const QList<MatchResult> &results) override;
 
 private:
@@ -73,6 +78,7 @@ private:
     void onChangePiece(InMessage &push);
     void onHighlight(InMessage &push);
 
+    QString rankOf(int slot) const;
     void updateControls();
     // A tap that was meant for the buttons which stood there before.
     bool areButtonsNew() const;
@@ -97,6 +103,9 @@ private:
     QString m_limits;
     QVariantList m_results;
     MatchStory m_story;
+    QHash<int, int> m_points; // of the matches before
+    QStringList m_ranks;
+    ChessGuests *m_guests = nullptr;
     std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
     RoutineHandle m_showingResult;
     bool m_isPausing = false; // before the owner can start again

@@ -16,7 +16,7 @@ static SeatPlayer readPlayer(InMessage &reply, int slot)
     player.chip = reply.readLong();
     reply.readLong();
     reply.readInt();
-    reply.readByte();
+    player.level = reply.readByte();
     return player;
 }
 

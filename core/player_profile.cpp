@@ -3,27 +3,28 @@
 #include "core/global_state.h"
 #include "net/server_connection.h"
 
-// Behind ranks, achievements and records, which no screen shows from here.
-static bool readIsFriend(InMessage &message)
+// A part that ends early leaves the rest empty.
+static void readRecords(InMessage &message, PlayerProfile &profile)
 {
-    const auto skipAscii = [&](int count) {
-        while (count-- > 0)
-            message.readAscii();
-    };
-    const auto skipEach = [&](const std::function<void()> &entry) {
+    const auto readEach = [&](const std::function<void()> &entry) {
         for (int left = message.readByte(); left > 0 && message.isOk(); --left)
             entry();
     };
 
-    skipAscii(3);
+    message.readAscii();
+    message.readAscii();
+    profile.titles << message.readAscii();
     message.readByte();
     message.readAscii();
     message.readString();
     message.readAscii();
     message.readString();
     message.readLong();
-    skipEach([&] { skipAscii(2); });
-    skipEach([&] {
+    readEach([&] {
+        message.readAscii();
+        message.readAscii();
+    });
+    readEach([&] {
         message.readAscii();
         message.readString();
         message.readString();
@@ -31,17 +32,33 @@ static bool readIsFriend(InMessage &message)
         message.readString();
         message.readAscii();
     });
-    skipEach([&] {
-        message.readAscii();
+    readEach([&] {
+        GameStanding standing;
+        standing.game = message.readAscii();
         message.readString();
         message.readString();
-        for (int i = 0; i < 3; ++i)
-            message.readInt();
-        message.readShort();
-        for (int i = 0; i < 3; ++i)
-            message.readLong();
+        standing.wins = message.readInt();
+        standing.losses = message.readInt();
+        standing.draws = message.readInt();
+        standing.level = message.readShort();
+        standing.score = message.readLong();
+        standing.progress = message.readLong();
+        standing.goal = message.readLong();
+        if (message.isOk())
+            profile.standings << standing;
     });
-    return message.readByte() == 1;
+    profile.isFriend = message.readByte() == 1;
+    readEach([&] {
+        Achievement achievement;
+        message.readAscii();
+        achievement.title = message.readString();
+        achievement.description = message.readString();
+        message.readLong();
+        achievement.time = message.readLong();
+        achievement.game = message.readAscii();
+        if (message.isOk())
+            profile.achievements << achievement;
+    });
 }
 
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
@@ -51,14 +68,14 @@ std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
     profile.displayName = message.readString();
     profile.avatar = message.readAscii();
     message.readByte();
-    message.readAscii();
-    message.readString();
+    profile.titles << message.readAscii();
+    profile.status = message.readString();
     profile.chipBalance = message.readLong();
     profile.manBalance = message.readLong();
     profile.phoneNumber = message.readAscii();
     if (!message.isOk())
         return std::nullopt;
-    profile.isFriend = readIsFriend(message); // the rest does without
+    readRecords(message, profile); // other screens do without
     return profile;
 }
 

@@ -7,6 +7,25 @@
 #include <functional>
 #include <optional>
 
+// How a player has done in one game.
+struct GameStanding {
+    QString game;
+    int wins = 0;
+    int losses = 0;
+    int draws = 0;
+    int level = 0;
+    qint64 score = 0;
+    qint64 progress = 0; // towards the next level
+    qint64 goal = 0;
+};
+
+struct Achievement {
+    QString title;
+    QString description;
+    qint64 time = 0; // in milliseconds
+    QString game;
+};
+
 // What the server tells of a player.
 struct PlayerProfile {
     QString accountName;
@@ -16,6 +35,10 @@ struct PlayerProfile {
     qint64 manBalance = 0;
     QString phoneNumber;
     bool isFriend = false;
+    QString status;
+    QStringList titles;
+    QList<GameStanding> standings;
+    QList<Achievement> achievements;
 };
 
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message);

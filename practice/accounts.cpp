@@ -93,7 +93,7 @@ void Accounts::tellProfile(Session &session, InMessage &request)
     answer.writeByte(0).writeByte(0);
     m_server->chessRatings.write(answer, *player);
     answer.writeByte(session.account->friends.contains(player->id));
-    answer.writeByte(0); // no achievements
+    m_server->chessRatings.writeAchievements(answer, *player);
     session.answer(answer);
 }
 

@@ -20,7 +20,8 @@ PlayerInfo {
         closeSeconds: 0.1
         closable: true
         cardWidth: 1080
-        cardHeight: info.mode === PlayerInfo.Mode.Me ? 360 : 512
+        cardHeight: (info.mode === PlayerInfo.Mode.Me ? 360 : 512)
+                    + (info.standings.length ? 56 * info.standings.length + 24 : 0)
 
         Avatar {
             id: avatar
@@ -54,6 +55,32 @@ PlayerInfo {
             Amount { id: chip; icon: "coin" }
             Amount { id: man; icon: "man" }
         }
+        ListView {
+            anchors { right: parent.right; rightMargin: 16 }
+            y: 140
+            width: 440
+            height: Theme.touch
+            orientation: ListView.Horizontal
+            clip: true
+            model: info.achievements
+            delegate: IconButton {
+                required property int index
+
+                icon: "trophy"
+                face: Theme.greenFace
+                onClicked: info.showAchievement(index)
+            }
+        }
+        Column {
+            anchors { left: parent.left; right: parent.right; margins: 16 }
+            y: 288
+
+            Repeater {
+                model: info.standings
+
+                Standing {}
+            }
+        }
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.gap
@@ -75,6 +102,44 @@ PlayerInfo {
         }
     }
 
+    component Standing: Item {
+        id: standing
+
+        required property var modelData
+
+        width: parent.width
+        height: 56
+
+        Label { height: 56; text: standing.modelData.title; color: Theme.gold }
+        Label { x: 176; height: 56; text: "Level " + standing.modelData.level }
+        Label { x: 320; height: 56; text: standing.modelData.results }
+        Label {
+            x: 690
+            width: 100
+            height: 56
+            text: standing.modelData.score
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignRight
+        }
+        Well {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 170
+            height: 40
+
+            Surface {
+                width: parent.width * standing.modelData.progress
+                height: parent.height
+                radius: 20
+                colors: [Theme.good]
+            }
+            Label {
+                anchors.fill: parent
+                text: standing.modelData.steps
+                fontSize: Theme.small
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
     component Amount: Row {
         property alias icon: picture.icon
         readonly property alias label: label

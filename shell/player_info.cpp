@@ -1,24 +1,70 @@
 #include "shell/player_info.h"
 
 #include "core/formats.h"
+#include "core/games.h"
 #include "core/global_state.h"
+#include "core/notices.h"
 #include "net/server_connection.h"
 #include "shell/report_panel.h"
 
+#include <QDateTime>
+
 using namespace Qt::StringLiterals;
 
-void PlayerInfo::showPlayerInfo(const Player &player, Mode mode)
+static bool isChess(const QString &game)
+{
+    return game == u"xiangqi" || game == u"mystery_xiangqi" || game == u"chess";
+}
+
+static QString aboutHimself(const PlayerProfile &profile)
+{
+    QStringList parts = profile.titles + QStringList{profile.status};
+    parts.removeAll({});
+    return parts.join(u" · ");
+}
+
+void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, const PlayerProfile *records)
 {
     m_player = player;
     m_mode = mode;
+    setRecords(records ? *records : PlayerProfile());
     Q_EMIT changed();
     const QStringList &lines = GlobalState::cannedStatusLines;
     m_name->setText(player.accountName);
-    m_status->setText(lines.value(int(player.id % lines.size())));
+    m_status->setText(records ? aboutHimself(*records)
+                              : lines.value(int(player.id % lines.size())));
     m_chip->setText(GameUtil::formatMoney(player.chip));
     m_man->setText(GameUtil::formatMoney(player.man));
     m_avatar->setSource(player.avatar);
     m_panel->open();
+}
+
+void PlayerInfo::setRecords(const PlayerProfile &profile)
+{
+    m_standings.clear();
+    for (const GameStanding &standing : profile.standings) {
+        if (!isChess(standing.game))
+            continue;
+        const double progress = double(standing.progress) / std::max<qint64>(1, standing.goal);
+        m_standings << QVariantMap{
+            {u"title"_s, findGame(standing.game)->title.toString()},
+            {u"level"_s, standing.level},
+            {u"results"_s, u"%1 thắng  %2 hòa  %3 thua"_s.arg(standing.wins)
+                               .arg(standing.draws).arg(standing.losses)},
+            {u"score"_s, QString::number(standing.score)},
+            {u"progress"_s, std::clamp(progress, 0.0, 1.0)},
+            {u"steps"_s, u"%1/%2"_s.arg(standing.progress).arg(standing.goal)}};
+    }
+    m_achievements = profile.achievements;
+    m_achievements.removeIf([](const Achievement &achieved) { return !isChess(achieved.game); });
+}
+
+void PlayerInfo::showAchievement(int index)
+{
+    const Achievement achieved = m_achievements.value(index);
+    const QString day = QDateTime::fromMSecsSinceEpoch(achieved.time).toString(u"dd-MM-yyyy"_s);
+    GameUtil::showMessage(u"Thành tích: %1\nMô tả: %2\nNgày đạt: %3"_s.arg(
+        achieved.title, achieved.description, day));
 }
 
 void PlayerInfo::report()

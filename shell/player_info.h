@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/player_profile.h"
 #include "core/pop_up.h"
 #include "engine/label.h"
 #include "engine/picture.h"
@@ -19,6 +20,8 @@ class PlayerInfo : public Controller {
     Q_PROPERTY(Label *man MEMBER m_man)
     Q_PROPERTY(Mode mode MEMBER m_mode NOTIFY changed)
     Q_PROPERTY(bool isFriend READ isFriend NOTIFY changed)
+    Q_PROPERTY(QVariantList standings MEMBER m_standings NOTIFY changed)
+    Q_PROPERTY(int achievements READ achievements NOTIFY changed)
 
 public:
     static constexpr QLatin1StringView File{"Shell/PlayerInfoView.qml"};
@@ -38,8 +41,10 @@ public:
 
     using Controller::Controller;
 
-    void showPlayerInfo(const Player &player, Mode mode);
+    // With his records where the game counts them.
+    void showPlayerInfo(const Player &player, Mode mode, const PlayerProfile *records = nullptr);
 
+    Q_INVOKABLE void showAchievement(int index);
     Q_INVOKABLE void report();
     Q_INVOKABLE void changeFriend();
     Q_INVOKABLE void writeMessage();
@@ -50,6 +55,8 @@ Q_SIGNALS:
 
 private:
     bool isFriend() const { return m_player.isFriend; }
+    int achievements() const { return int(m_achievements.size()); }
+    void setRecords(const PlayerProfile &profile);
 
     PopUp *m_panel = nullptr;
     Picture *m_avatar = nullptr;
@@ -59,4 +66,6 @@ private:
     Label *m_man = nullptr;
     Player m_player;
     Mode m_mode = Mode::Me;
+    QVariantList m_standings;
+    QList<Achievement> m_achievements;
 };

@@ -10,4 +10,5 @@ struct SeatPlayer {
     qint64 man = 0;
     int slotId = -1; // as the server counts the places
     bool isOwner = false;
+    int level = 0;
 };

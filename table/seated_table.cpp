@@ -89,6 +89,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     isPlaying = data.isPlaying;
     m_states = data.states;
     m_seats->load(data);
+    showMatchPoints(data.points);
     if (layBoard)
         layBoard();
     startTurn(data.turn);
@@ -98,10 +99,11 @@ void SeatedTable::onTableDataEx(InMessage &reply)
 
 void SeatedTable::onStartMatch(InMessage &push)
 {
-    skipMatchPoints(push);
+    const QHash<int, int> points = readMatchPoints(push);
     const Step layBoard = readBoard(push, Board::Dealt);
     if (!push.isOk())
         return;
+    showMatchPoints(points);
     clearMatch();
     countDown(0);
     isPlaying = true;
@@ -303,22 +305,29 @@ void SeatedTable::showPlayerInfo(Seat *seat)
     if (m_move || isSecondTap())
         return; // he has tapped a button that is gone now
     if (!seat->isTaken()) {
-        shell<Invitations>()->sendInvite();
+        fillSeat();
         return;
     }
-    const auto show = [seat, player = seat->player()](bool isFriend, PlayerInfo::Mode mode) {
-        const QString avatar = seat->avatar()->source();
-        shell<PlayerInfo>()->showPlayerInfo(
-            {player.playerId, player.nickName, player.chip, player.man, isFriend, avatar}, mode);
-    };
-    if (seat == m_seats->own()) {
-        show(true, PlayerInfo::Mode::Me);
-        return;
-    }
-    askPlayerProfile(seat->player().playerId, this, [=, this](const PlayerProfile &profile) {
+    const bool isOwn = seat == m_seats->own();
+    const auto show = [=, this, player = seat->player()](const PlayerProfile &profile) {
         const bool canKick = ownerCanKick && m_seats->isOwnerMe();
-        show(profile.isFriend, canKick ? PlayerInfo::Mode::Kick : PlayerInfo::Mode::Other);
-    });
+        shell<PlayerInfo>()->showPlayerInfo(
+            {player.playerId, player.nickName, player.chip, player.man, profile.isFriend,
+             seat->avatar()->source()},
+            isOwn     ? PlayerInfo::Mode::Me
+            : canKick ? PlayerInfo::Mode::Kick
+                      : PlayerInfo::Mode::Other,
+            showsRecords ? &profile : nullptr);
+    };
+    if (isOwn && !showsRecords)
+        show({});
+    else
+        askPlayerProfile(seat->player().playerId, this, show);
+}
+
+void SeatedTable::fillSeat()
+{
+    shell<Invitations>()->sendInvite();
 }
 
 void SeatedTable::showChatBox()

@@ -68,6 +68,7 @@ public:
     bool sharesState = false; // all players are in that of the table
     bool keepsBoard = false;  // it is there between the matches too
     bool tellsTimeLeft = false; // and then the whole time, in its data
+    bool showsRecords = false; // on the cards of its players
     QString titleForm = QStringLiteral("%1 - %2 Gold");
     MatchEndStyle endStyle;
     QString startSound = QStringLiteral("card_start");
@@ -101,6 +102,9 @@ protected:
     virtual void countDown(int seconds);
     // The server has emptied his own seat: he watches.
     virtual void seatLost() {}
+    // He has tapped an empty one.
+    virtual void fillSeat();
+    virtual void showMatchPoints(const QHash<int, int> &ofSlots) { Q_UNUSED(ofSlots) }
     // Before the results are shown.
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 

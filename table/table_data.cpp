@@ -39,7 +39,7 @@ static SeatPlayer readPlayer(InMessage &message)
     player.chip = message.readLong();
     player.man = message.readLong();
     message.readLong();
-    message.readByte();
+    player.level = message.readByte();
     player.isOwner = message.readByte() == 1;
     return player;
 }
@@ -63,16 +63,18 @@ TableData readTableData(InMessage &message)
     }
     data.turn = readTurn(message);
     data.state = message.readByte();
-    skipMatchPoints(message);
+    data.points = readMatchPoints(message);
     return data;
 }
 
-void skipMatchPoints(InMessage &message)
+QHash<int, int> readMatchPoints(InMessage &message)
 {
-    readEach<int>(message, [&] {
-        message.readByte();
-        return message.readInt();
-    });
+    QHash<int, int> points;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        const int slot = message.readByte();
+        points[slot] = message.readInt();
+    }
+    return points;
 }
 
 SeatPlayer readSeatChange(InMessage &message)
@@ -82,7 +84,7 @@ SeatPlayer readSeatChange(InMessage &message)
     player.slotId = message.readByte();
     player.chip = message.readLong();
     message.readLong();
-    message.readByte();
+    player.level = message.readByte();
     message.readShort();
     message.readAscii();
     message.readByte();

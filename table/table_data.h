@@ -32,11 +32,13 @@ struct TableData {
     int ownerSlot = -1;
     Turn turn;
     int state = 0;
+    QHash<int, int> points; // of each slot
 };
 
 // Up to the board, which every game reads by itself.
 TableData readTableData(InMessage &message);
-void skipMatchPoints(InMessage &message);
+// What the players of the slots have won against each other.
+QHash<int, int> readMatchPoints(InMessage &message);
 
 // A player who sits down; without a name the place of this slot has been left.
 SeatPlayer readSeatChange(InMessage &message);

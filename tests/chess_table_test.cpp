@@ -232,6 +232,10 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     picture(u"chess_invite"_s);
     clickIcon(u"close"_s);
     live(0.5);
+    click(chess()->seats()->all()[1]); // the empty seat asks for the same
+    live(0.5);
+    clickIcon(u"close"_s);
+    live(0.5);
     Guest lan(practice, u"lan"_s, table);
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
     EXPECT_FALSE(label(u"Mời bạn chơi"_s));
@@ -240,7 +244,13 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
     EXPECT_FALSE(label(u"Bắt đầu"_s));
     live(0.5);
-    tapTwice(19, 82); // the cannon takes the horse
+    Touch *touch = chess()->board()->touch();
+    touch->press(1, at(19));
+    touch->move(1, at(82));
+    touch->cancel(); // a call comes in
+    live(0.5);
+    EXPECT_EQ(position().moves(), 0);
+    click(at(82)); // the cannon, which is still chosen, takes the horse
     ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
     EXPECT_EQ(lan.play(81, 82), QString());
     ASSERT_TRUE(live(5, [&] { return position().moves() == 2; }));
@@ -261,6 +271,12 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     live(2);
     EXPECT_FALSE(label(u"Bắt đầu"_s)); // not yet
     ASSERT_TRUE(live(5, [&] { return label(u"Bắt đầu"_s); }));
+
+    EXPECT_TRUE(label(u"Level 1"_s));
+    click(chess()->seats()->all()[1]);
+    ASSERT_TRUE(live(5, [&] { return label(u"0 thắng  1 hòa  0 thua"_s); }));
+    live(0.5);
+    picture(u"chess_player_info"_s);
 }
 
 TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
@@ -298,6 +314,7 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     }));
     ASSERT_TRUE(live(5, [&] { return !position().at(8) && position().at(0)->code == -24; }));
     live(0.8);
+    EXPECT_TRUE(label(u"Chiếu!"_s));
     picture(u"chess_mate"_s);
     GlobalState::returnScene.clear();
     ASSERT_TRUE(live(5, [&] { return !chess()->isPlaying; }));

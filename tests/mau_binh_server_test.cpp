@@ -51,7 +51,7 @@ struct MauBinhServerTest : testing::Test {
                 specials.clear();
                 sums.clear();
                 results.clear();
-                skipMatchPoints(message);
+                readMatchPoints(message);
                 board = readBoard(message);
             } else if (command == "SET_TURN") {
                 turn = readTurn(message);

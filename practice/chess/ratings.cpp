@@ -2,6 +2,8 @@
 
 #include "practice/accounts.h"
 
+#include <QDateTime>
+
 #include <algorithm>
 #include <cmath>
 
@@ -37,7 +39,8 @@ void Ratings::add(const QString &game, const Account &red, const Account &black,
     } else {
         Rating &winner = result > 0.5 ? first : second;
         Rating &loser = result > 0.5 ? second : first;
-        ++winner.wins;
+        if (!winner.wins++)
+            winner.firstWin = QDateTime::currentMSecsSinceEpoch();
         ++loser.losses;
     }
     m_ratings[keyOf(game, red)] = first;
@@ -49,9 +52,10 @@ int Ratings::level(const QString &game, const Account &player) const
     return m_ratings.value(keyOf(game, player)).level();
 }
 
+static const QString games[] = {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s};
+
 void Ratings::write(OutMessage &profile, const Account &player) const
 {
-    const QString games[] = {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s};
     profile.writeByte(int(std::size(games)));
     for (const QString &game : games) {
         const Rating rating = m_ratings.value(keyOf(game, player));
@@ -59,6 +63,20 @@ void Ratings::write(OutMessage &profile, const Account &player) const
         profile.writeInt(rating.wins).writeInt(rating.losses).writeInt(rating.draws);
         profile.writeShort(rating.level()).writeLong(qRound64(rating.score));
         profile.writeLong(rating.experience() % LevelSize).writeLong(LevelSize);
+    }
+}
+
+void Ratings::writeAchievements(OutMessage &profile, const Account &player) const
+{
+    QList<std::pair<QString, qint64>> wins;
+    for (const QString &game : games) {
+        if (const qint64 time = m_ratings.value(keyOf(game, player)).firstWin)
+            wins << std::pair(game, time);
+    }
+    profile.writeByte(int(wins.size()));
+    for (const auto &[game, time] : std::as_const(wins)) {
+        profile.writeAscii({}).writeString(u"Ván thắng đầu tiên"_s);
+        profile.writeString(u"Thắng một ván cờ"_s).writeLong(0).writeLong(time).writeAscii(game);
     }
 }
 

@@ -15,6 +15,7 @@ public:
     void add(const QString &game, const Account &red, const Account &black, double result);
     int level(const QString &game, const Account &player) const;
     void write(OutMessage &profile, const Account &player) const;
+    void writeAchievements(OutMessage &profile, const Account &player) const;
 
 private:
     struct Rating {
@@ -22,6 +23,7 @@ private:
         int losses = 0;
         int draws = 0;
         double score = 1000;
+        qint64 firstWin = 0; // when it was, in milliseconds
 
         int experience() const { return 3 * wins + 2 * draws + losses; }
         int level() const;
