@@ -37,7 +37,7 @@ PlayerInfo {
             Label {
                 id: name
 
-                width: parent.width
+                width: parent.width - (info.achievements ? trophies.width : 0)
                 height: 64
                 fontSize: Theme.title
                 weight: Font.ExtraBold
@@ -56,11 +56,13 @@ PlayerInfo {
             Amount { id: man; icon: "man" }
         }
         ListView {
-            anchors { right: parent.right; rightMargin: 16 }
-            y: 140
-            width: 440
+            id: trophies
+
+            anchors.right: parent.right
+            width: 3 * Theme.touch
             height: Theme.touch
             orientation: ListView.Horizontal
+            layoutDirection: Qt.RightToLeft
             clip: true
             model: info.achievements
             delegate: IconButton {
