@@ -169,7 +169,7 @@ void XocDiaTable::bet(int door, int units, int booked, const std::function<void(
 
 void XocDiaTable::doBet(int door)
 {
-    if (m_can != Can::Bet)
+    if (m_can != Can::Bet || !m_next.isEmpty()) // which comes first
         return;
     const int units = BetDoors::Units.at(size_t(std::max(0, m_units->index())));
     bet(door, units, units);
@@ -189,8 +189,12 @@ void XocDiaTable::doAction(const QString &name)
     } else if (m_can != Can::Bet) {
         return;
     } else if (name == u"unbet") {
-        if (canTakeBack())
-            takeBack([this](bool isAccepted) { m_taken += isAccepted; });
+        m_next.clear();
+        if (canTakeBack()) {
+            takeBack([this](bool isAccepted) {
+                m_taken += isAccepted && !m_bets.stakes().isEmpty();
+            });
+        }
     } else if (m_bets.isSending()) {
         m_next = name;
     } else if (name == u"rebet") {
@@ -205,9 +209,9 @@ void XocDiaTable::doAction(const QString &name)
 void XocDiaTable::takeBack(const BetRound::Ending &then)
 {
     m_bets.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
+        then(isAccepted); // it may look at what lay there
         if (isAccepted)
             m_bets.setStakes({});
-        then(isAccepted);
     });
 }
 
