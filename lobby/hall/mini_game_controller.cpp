@@ -92,6 +92,8 @@ void MiniGameController::unfold()
 
 void MiniGameController::close()
 {
+    if (!m_gamesPanel->isEnabled())
+        return;
     m_gamesPanel->setEnabled(false);
     scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
     // Of two quick taps the second one isn't meant for the window that the first one has opened.

@@ -100,8 +100,8 @@ Routine SlotMachine::spinOnce()
     }
     answered(stake, *result);
     co_await m_cells->stopOn(result->symbols);
-    m_isPotShown = result->isPot; // he wants to see it
-    if (m_isPotShown && m_values.potEndsAutoSpin)
+    m_isPotShown = result->isPot && !m_values.potEndsAutoSpin; // he wants to see it
+    if (result->isPot && m_values.potEndsAutoSpin)
         setAutoSpin(false);
     landed(stake, *result);
     co_await showResult(stake, *result);
