@@ -3,6 +3,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 
+#include <QCoreApplication>
 #include <QQmlEngine>
 
 MoneyManager &MoneyManager::instance()
@@ -49,6 +50,8 @@ void MoneyManager::onMoneyChanged(Money kind)
 
 void HeldWin::release()
 {
+    if (!QCoreApplication::instance())
+        return; // a game that ends in mid-round lets go of it last of all
     MoneyManager &manager = MoneyManager::instance();
     if (std::exchange(m_isReleased, true) || --manager.m_holders > 0)
         return;
