@@ -138,6 +138,9 @@ void ChessTable::updateControls()
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_canInvite = !isPlaying && m_isSeated && seats()->taken().size() == 1;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
+    m_points.removeIf([this](QHash<int, int>::iterator points) {
+        return !seats()->of(points.key()); // he has left
+    });
     m_ranks = {rankOf(0), rankOf(1)};
     Q_EMIT changed();
 }
@@ -175,8 +178,13 @@ void ChessTable::enterState(const TableState &)
     m_board->setOwner(!own                         ? ChessBoard::Side::None
                       : own->player().slotId == 0 ? ChessBoard::Side::Red
                                                   : ChessBoard::Side::Black);
-    m_board->settle(); // he may have been refused
     updateControls();
+}
+
+void ChessTable::moveRefused()
+{
+    SeatedTable::moveRefused();
+    m_board->settle();
 }
 
 void ChessTable::fillSeat()

@@ -64,6 +64,7 @@ protected:
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
     void countDown(int) override {} // the owner starts the matches
+    void moveRefused() override;
     void fillSeat() override;
     void showMatchPoints(const QHash<int, int> &ofSlots) override;
     void matchEnded(const QList<MatchResult> &results) override;

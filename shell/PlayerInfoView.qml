@@ -47,7 +47,7 @@ PlayerInfo {
             Label {
                 id: status
 
-                width: parent.width
+                width: name.width
                 height: 60
                 color: Theme.textSoft
                 elide: Text.ElideRight

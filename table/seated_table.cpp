@@ -270,7 +270,7 @@ bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
     const auto onFailed = [this](RequestEnd how) {
         m_move.reset();
         if (how == RequestEnd::Refused)
-            enterState(m_state);
+            moveRefused();
     };
     server().send(move, this, onReply, onFailed, false);
     return true;

@@ -117,6 +117,7 @@ protected:
     // One move at a time: until its answer the next one is not sent. After a refusal he can do
     // again what his state allows.
     bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
+    virtual void moveRefused() { enterState(m_state); }
 
     template <class Table>
     void listen(Command command, void (Table::*handler)(InMessage &))
