@@ -9,6 +9,7 @@ WinLinesElement {
     id: lines
 
     required property SlotMachine game
+    readonly property var playedLines: game.playedLines
 
     // Each side begins with the lines that leave its upper row.
     leftSide: [1, 5, 7, 3, 0, 4, 9, 6, 2, 8]
@@ -20,7 +21,7 @@ WinLinesElement {
         required property int index
         required property int modelData
         property int count
-        readonly property bool played: lines.game.playedLines.includes(modelData)
+        readonly property bool played: lines.playedLines.includes(modelData)
 
         y: (index + 0.5) * lines.height / count - height / 2
         width: 54
