@@ -83,5 +83,10 @@ GoldRush {
         touch.onClicked: rush.goOn()
 
         Card { anchors.fill: parent; prize: rush.prize; fontSize: 84 }
+        Label {
+            anchors { bottom: parent.top; bottomMargin: 44; horizontalCenter: parent.horizontalCenter }
+            visible: rush.prize && !rush.notice
+            text: "Chạm vào lá bài để tiếp tục"
+        }
     }
 }
