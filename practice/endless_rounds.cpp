@@ -35,6 +35,15 @@ void EndlessRounds::after(double seconds, const Step &step) const
     m_server->timetable.after(seconds, m_server, step);
 }
 
+std::array<int, 3> EndlessRounds::threeDice()
+{
+    const QList<int> wanted = std::exchange(next, {});
+    std::array<int, 3> dice;
+    for (int i = 0; i < 3; ++i)
+        dice[size_t(i)] = wanted.value(i, m_server->random.bounded(1, 7));
+    return dice;
+}
+
 void EndlessRounds::letIn(Session &session)
 {
     if (!m_visitors.contains(&session))

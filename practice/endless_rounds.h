@@ -24,12 +24,16 @@ public:
     const QString &phase() const { return m_phase; }
     const std::array<Account, 12> &opponents() const { return m_opponents; }
 
+    // What falls next, for who wants to see it: 1 to 6.
+    QList<int> next;
+
 protected:
     using Step = std::function<void()>;
 
     void begin(const QString &phase, int seconds, const Step &next);
     int secondsLeft() const;
     void after(double seconds, const Step &step) const;
+    std::array<int, 3> threeDice();
 
     void letIn(Session &session);
     void letOut(Session &session) { m_visitors.removeAll(&session); }

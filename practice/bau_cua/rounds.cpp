@@ -17,7 +17,7 @@ BauCuaRounds::BauCuaRounds(PracticeServer *server) : EndlessRounds(server)
 {
     constexpr int FirstNumber = 18'001;
     for (int number = FirstNumber; number < FirstNumber + Remembered; ++number)
-        m_results << dice(number);
+        m_results << Result{number, threeDice()};
 
     server->on("BAUCUA.ENTER", [this](Session &session, InMessage &) { enter(session); });
     server->on("BAUCUA.BET", [this](Session &session, InMessage &m) { bet(session, m); });
@@ -50,15 +50,6 @@ void BauCuaRounds::shake()
     push(Session::answerTo("BAUCUA.COMPLETED").writeByte(ShakeSeconds));
 }
 
-BauCuaRounds::Result BauCuaRounds::dice(int number)
-{
-    const QList<int> wanted = std::exchange(next, {});
-    Result result{number, {}};
-    for (int i = 0; i < 3; ++i)
-        result.dice[size_t(i)] = wanted.value(i, m_server->random.bounded(1, Faces + 1));
-    return result;
-}
-
 QString BauCuaRounds::Result::text() const
 {
     return names[dice[0] - 1] + u'-' + names[dice[1] - 1] + u'-' + names[dice[2] - 1];
@@ -66,7 +57,7 @@ QString BauCuaRounds::Result::text() const
 
 void BauCuaRounds::showResult()
 {
-    m_results << dice(m_results.last().number + 1);
+    m_results << Result{m_results.last().number + 1, threeDice()};
     if (m_results.size() > Remembered)
         m_results.removeFirst();
     begin(u"showResult"_s, ResultSeconds, [this] { pay(); });

@@ -19,9 +19,6 @@ public:
     static constexpr int RoundSeconds = PrepareSeconds + BetSeconds + ShakeSeconds + ResultSeconds
                                         + PaidSeconds + PauseSeconds;
 
-    // What falls next, for who wants to see it: 1 to 6.
-    QList<int> next;
-
 private:
     static constexpr int Faces = 6;
     using Stakes = std::array<qint64, Faces>;
@@ -43,7 +40,6 @@ private:
     void tellOwnBets(Session &session) const;
     void tellFaces(Session &session) const;
 
-    Result dice(int number);
     // With the stake itself.
     static qint64 won(qint64 stake, int face, const Result &result);
     // Pays the player, and says what he got for each picture.

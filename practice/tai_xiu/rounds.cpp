@@ -13,7 +13,7 @@ TaiXiuRounds::TaiXiuRounds(PracticeServer *server) : EndlessRounds(server)
 {
     constexpr int FirstNumber = 25'001;
     for (int number = FirstNumber; number < FirstNumber + Remembered; ++number)
-        m_results << dice(number);
+        m_results << Result{number, threeDice()};
 
     server->on("TAIXIU.ENTER", [this](Session &session, InMessage &) { enter(session); });
     server->on("TAIXIU.EXIT", [this](Session &session, InMessage &) {
@@ -70,18 +70,9 @@ void TaiXiuRounds::balanceBets()
     tellPots();
 }
 
-TaiXiuRounds::Result TaiXiuRounds::dice(int number)
-{
-    const QList<int> wanted = std::exchange(next, {});
-    Result result{number, {}};
-    for (int i = 0; i < 3; ++i)
-        result.dice[i] = wanted.value(i, m_server->random.bounded(1, 7));
-    return result;
-}
-
 void TaiXiuRounds::throwDice()
 {
-    m_results << dice(m_results.last().number + 1);
+    m_results << Result{m_results.last().number + 1, threeDice()};
     if (m_results.size() > Remembered)
         m_results.removeFirst();
     const Result &result = m_results.last();

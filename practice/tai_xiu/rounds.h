@@ -18,9 +18,6 @@ public:
     static constexpr int RoundSeconds
         = PrepareSeconds + BetSeconds + BalanceSeconds + ResultSeconds + PauseSeconds;
 
-    // What falls next, for who wants to see it.
-    QList<int> next;
-
 private:
     struct Result {
         int number;
@@ -42,7 +39,6 @@ private:
     void tellReport(Session &session) const;
     void tellMatch(Session &session, InMessage &request) const;
 
-    Result dice(int number);
     // What still lies under the bowl is nobody's business.
     QList<Result> openResults() const;
     void rememberBet(const TaiXiuBets::Stake &stake, const Result &result);
