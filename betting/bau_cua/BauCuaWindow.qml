@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
-import Lobby
 import Windows
 import Betting
 
@@ -158,33 +157,14 @@ BauCua {
             fontSize: 36
         }
     }
-    WindowPage {
+    TablePage {
         id: history
 
-        readonly property var shares: [0.14, 0.2, 0.26, 0.24, 0.16]
-
         title: "Lịch sử đặt cược"
-
-        TextRow {
-            id: heads
-
-            width: parent.width
-            height: 72
-            texts: ["Phiên", "Thời gian", "Đặt", "Kết quả", "Nhận"]
-            shares: history.shares
-        }
-        TextTable {
-            anchors { fill: parent; topMargin: heads.height + 8 }
-            rows: game.records.bets
-            none: "Bạn chưa đặt cược phiên nào."
-            delegate: TextRow {
-                required property var modelData
-
-                height: 78
-                texts: modelData
-                shares: history.shares
-            }
-        }
+        titles: ["Phiên", "Thời gian", "Đặt", "Kết quả", "Nhận"]
+        shares: [0.14, 0.2, 0.26, 0.24, 0.16]
+        rows: game.records.bets
+        none: "Bạn chưa đặt cược phiên nào."
     }
     BetChat {
         id: chat
