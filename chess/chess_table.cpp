@@ -120,7 +120,7 @@ void ChessTable::changeClientMode(int mode)
 QString ChessTable::rankOf(int slot) const
 {
     const Seat *seat = seats()->of(slot);
-    if (!seat || !seat->isTaken())
+    if (!seat)
         return {};
     const QString level = u"Level %1"_s.arg(seat->player().level);
     return m_points.contains(slot) ? u"%1\n%2 điểm"_s.arg(level).arg(m_points[slot]) : level;

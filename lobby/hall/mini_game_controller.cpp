@@ -98,7 +98,6 @@ void MiniGameController::close()
     scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
     // Of two quick taps the second one isn't meant for the window that the first one has opened.
     constexpr double DoubleTap = 0.35;
-    m_closing.stop();
     m_closing = callLater(this, DoubleTap, [this] { setPanelOpen(false); });
 }
 

@@ -132,7 +132,7 @@ EgyptTemple {
         PotPlate { width: 360; game: game }
         Button {
             width: 360
-            text: "Chọn dòng: " + game.lineCount
+            text: "Chọn dòng: " + game.playedLines.length
             face: Theme.greenFace
             enabled: !game.playing && game.mayChooseLines
             onClicked: {

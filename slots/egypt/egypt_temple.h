@@ -6,9 +6,7 @@
 class EgyptTemple : public EgyptSlot {
     Q_OBJECT
     QML_ELEMENT
-    // Of the next spin. A free one keeps the lines with which it was won.
-    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line
-    Q_PROPERTY(int lineCount READ lineCount NOTIFY stakeChanged)
+    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line, for the next spin
     // Lines that he has chosen and not saved yet.
     Q_PROPERTY(LineChoice *draft READ draft CONSTANT)
 
@@ -19,7 +17,6 @@ public:
     explicit EgyptTemple(QQuickItem *parent = nullptr);
 
     int bet() const { return stake().bet; }
-    int lineCount() const { return int(stake().lines.size()); }
     LineChoice *draft() { return &m_draft; }
 
     Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
