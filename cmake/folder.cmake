@@ -10,6 +10,15 @@ function(notice_new_headers target sources)
     endif()
 endfunction()
 
+# All share the precompiled header of the lowest folder that has Qt.
+function(precompile target)
+    if(target STREQUAL engine)
+        target_precompile_headers(engine PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
+    else()
+        target_precompile_headers(${target} REUSE_FROM engine)
+    endif()
+endfunction()
+
 # One folder of the client is one static library and one QML module of the same name.
 # Its sources, scenes and pictures are found by themselves: a new file needs no line here.
 function(client_folder uri)
@@ -55,8 +64,16 @@ function(client_folder uri)
 
     notice_new_headers(${target} "${sources}")
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR})
-    target_precompile_headers(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
     target_link_libraries(${target} PUBLIC Qt6::Quick ${FOLDER_USES})
+    precompile(${target})
+
+    # What is generated is compiled together, own sources one by one.
+    set_source_files_properties(${sources} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 16)
+    # The scenes run as bytecode while developing: turning them into C++ takes minutes.
+    if(CMAKE_BUILD_TYPE STREQUAL "Debug")
+        set_target_properties(${target} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
+    endif()
     set_property(GLOBAL APPEND PROPERTY CLIENT_FOLDERS ${uri})
 endfunction()
 

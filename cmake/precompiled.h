@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QtCore/QtCore>
+#include <QtNetwork/QtNetwork>
 #include <QtQml/QtQml>
 #include <QtQuick/QQuickItem>
 #include <QtQuick/QQuickWindow>

@@ -28,7 +28,7 @@ void Device::id(const Callback<QString> &answer)
 
 QString Device::applicationVersion() const
 {
-    return QStringLiteral(VERSION);
+    return QStringLiteral(PORTAL_VERSION);
 }
 
 QString Device::packageId() const
