@@ -1,8 +1,12 @@
 #pragma once
 
-#include <QtCore/QtCore>
-#include <QtNetwork/QtNetwork>
-#include <QtQml/QtQml>
+// What nearly every file needs. Each compilation pays for what stands here: nothing larger.
+#include <QtCore/QHash>
+#include <QtCore/QList>
+#include <QtCore/QPointer>
+#include <QtCore/QString>
+#include <QtCore/QUrl>
+#include <QtQml/QQmlEngine>
 #include <QtQuick/QQuickItem>
 #include <QtQuick/QQuickWindow>
 

@@ -7,7 +7,7 @@
 #include <QHash>
 #include <QString>
 
-class Account;
+struct Account;
 class PracticeServer;
 class Session;
 
