@@ -15,10 +15,12 @@ public:
     void open();
     bool isOpen() const { return m_socket.state() == QAbstractSocket::ConnectedState; }
     void send(const QByteArray &message) { m_socket.sendBinaryMessage(message); }
+    void ping() { m_socket.ping(); }
 
 Q_SIGNALS:
     void opened();
     void received(const QByteArray &message);
+    void answeredPing();
     void lost(const QString &reason);
 
 private:

@@ -1,9 +1,11 @@
 #include "net/server_connection.h"
 
+#include "net/gold_moves.h"
 #include "net/loom.h"
 
-// For the connection to open, and for each answer.
+// For the connection to open, for each answer, and for a sign of life while one is awaited.
 static constexpr double LongestWait = 30;
+static constexpr double PingPause = 5;
 
 static double now()
 {
@@ -25,6 +27,7 @@ void ServerConnection::create()
         qWarning().noquote() << "The connection is lost:" << reason;
         lose();
     });
+    QObject::connect(m_socket.get(), &GameSocket::answeredPing, this, [this] { m_hasHeard = true; });
     m_isConnected = true;
     QObject::connect(qApp, &QCoreApplication::aboutToQuit, this, &ServerConnection::close,
                      Qt::UniqueConnection);
@@ -75,6 +78,8 @@ void ServerConnection::dropSocket()
     }
     m_isOpening = false;
     m_lastAwaited = Command(0);
+    m_owed.clear();
+    setSlow(false);
     for (const Question &question : std::exchange(m_questions, {}))
         end(question.request, RequestEnd::Lost);
     for (const Request &request : std::exchange(m_requests, {}))
@@ -92,22 +97,35 @@ void ServerConnection::send(const OutMessage &message)
 void ServerConnection::send(const OutMessage &message, QObject *owner, Handler onReply,
                             EndHandler onFailed, bool showWait)
 {
+    post(message, {owner, std::move(onReply), std::move(onFailed), now()}, showWait);
+}
+
+void ServerConnection::tell(const OutMessage &message, QObject *owner, EndHandler onRefused)
+{
+    post(message, {owner, {}, std::move(onRefused), now(), false}, false);
+}
+
+void ServerConnection::post(const OutMessage &message, const Request &request, bool showWait)
+{
     const Command command = message.command();
-    const bool isAnswered = command != Command("CHAT.SEND"); // unless it is refused
-    Request request{{owner, std::move(onReply)}, std::move(onFailed),
-                    isAnswered ? now() + LongestWait : FrameStage::Forever};
+    if (m_owed.contains(command.code())) {
+        end(request, RequestEnd::Unanswered);
+        Loom::queue([this] { Q_EMIT blocked(); });
+        return;
+    }
     if (!isOpen() || !message.isValid()) {
         send(message);
         end(request, RequestEnd::Lost);
         return;
     }
+    Request waiting = request;
     if (m_requests.contains(command.code())) {
         const Request older = m_requests.take(command.code());
-        request.due = older.due; // taps don't put it off
+        waiting.sent = older.isAwaited ? older.sent : now(); // taps don't put the end off
         end(older, RequestEnd::Replaced);
     }
-    m_requests.insert(command.code(), request);
-    if (!m_awaiting.isRunning())
+    m_requests.insert(command.code(), waiting);
+    if (waiting.isAwaited && !m_awaiting.isRunning())
         m_awaiting.start(this, awaitAnswers());
     send(message);
     if (showWait) {
@@ -125,7 +143,7 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
     if (m_questions.contains(code))
         end(m_questions.take(code).request, RequestEnd::Replaced);
     if (m_requests.contains(code))
-        m_questions.insert(code, {message, {{owner, std::move(onReply)}, std::move(onFailed)}});
+        m_questions.insert(code, {message, {owner, std::move(onReply), std::move(onFailed)}});
     else
         send(message, owner, std::move(onReply), std::move(onFailed));
 }
@@ -139,29 +157,80 @@ void ServerConnection::askNext(Command command)
         send(next.message, next.request.owner, next.request.handler, next.request.onFailed);
 }
 
-// A request can't be ended alone: answers carry no number, and a late one would pass for the answer
-// to the next request.
+void ServerConnection::settle(Command command, const QObject *owner)
+{
+    const auto request = m_requests.constFind(command.code());
+    if (request == m_requests.cend() || request->owner != owner)
+        return;
+    m_requests.erase(request);
+    stopWaitFor(command);
+    askNext(command);
+}
+
+// While an answer is awaited, pings ask whether the server is there at all. A pause may have been
+// longer than planned, since the device slept: it counts as planned.
 Routine ServerConnection::awaitAnswers()
 {
+    double silence = 0;
     for (;;) {
-        double due = FrameStage::Forever;
-        for (const Request &request : std::as_const(m_requests))
-            due = std::min(due, request.due);
-        if (due == FrameStage::Forever)
+        double next = FrameStage::Forever;
+        for (const Request &request : std::as_const(m_requests)) {
+            if (request.isAwaited)
+                next = std::min({next, request.sent + LongestWait - now(), PingPause});
+        }
+        if (next == FrameStage::Forever)
             co_return;
-        if (now() >= due) {
-            qWarning("The connection is dropped: an answer doesn't come");
+        m_hasHeard = false;
+        m_socket->ping();
+        co_await unscaledSeconds(next);
+        co_await nextFrame(); // what has come meanwhile is heard first
+        silence = m_hasHeard ? 0 : silence + next;
+        if (silence >= LongestWait) {
+            qWarning("The connection is dropped: the server is silent");
             lose();
             co_return;
         }
-        co_await unscaledSeconds(due - now());
-        co_await nextFrame(); // it may have come while the game stood in the background
+        endUnanswered();
     }
 }
 
-void ServerConnection::listen(Command command, QObject *owner, Handler handler)
+// Answers carry no number. Where the late one could pass for the next win or payment, no request of
+// its command goes out before it has come.
+void ServerConnection::endUnanswered()
 {
-    m_listeners.insert(command.code(), {owner, std::move(handler)});
+    bool isSlow = false;
+    for (const auto &[code, request] : QHash(m_requests).asKeyValueRange()) {
+        const Command command(code);
+        if (!request.isAwaited)
+            continue;
+        if (now() < request.sent + LongestWait) {
+            isSlow |= movesGold(command);
+            continue;
+        }
+        qWarning("No answer has come: %d", code);
+        m_requests.remove(code);
+        if (movesGold(command))
+            m_owed.insert(code);
+        Loom::queue([=, this] {
+            stopWaitFor(command);
+            Q_EMIT unanswered(command);
+            if (request.owner && request.onFailed)
+                request.onFailed(RequestEnd::Unanswered); // it may have more to say
+            askNext(command);
+        });
+    }
+    setSlow(isSlow);
+}
+
+void ServerConnection::setSlow(bool isSlow)
+{
+    if (std::exchange(m_isSlow, isSlow) != isSlow)
+        Q_EMIT slowChanged(isSlow);
+}
+
+void ServerConnection::listen(Command command, QObject *owner, Handler handler, Reader reads)
+{
+    m_listeners.insert(command.code(), {owner, std::move(handler), std::move(reads)});
 }
 
 void ServerConnection::stopListening(Command command, const QObject *owner)
@@ -170,22 +239,37 @@ void ServerConnection::stopListening(Command command, const QObject *owner)
         m_listeners.remove(command.code());
 }
 
+static bool readsWhole(const ServerConnection::Reader &reads, InMessage message)
+{
+    return reads(message) && message.isOk() && message.atEnd();
+}
+
 void ServerConnection::receive(const QByteArray &bytes)
 {
+    m_hasHeard = true;
     if (bytes.isEmpty())
         return;
-    InMessage message(bytes);
+    const InMessage message(bytes);
     if (!message.isOk()) {
         qWarning("The connection is dropped: a message without a command");
         lose();
         return;
     }
-    const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
-    if (m_requests.contains(command.code()) && receiveReply(command, message))
-        return;
-    const Listener listener = m_listeners.value(command.code());
-    if (!listener.owner)
-        return;
+    const quint16 code(quint8(bytes[0]) << 8 | quint8(bytes[1]));
+    const Listener listener = m_listeners.value(code);
+    const bool readsAsPush = listener.owner && listener.reads && readsWhole(listener.reads, message);
+    const bool isAnswerDue = m_requests.contains(code) || m_owed.contains(code);
+    if (isAnswerDue && !readsAsPush)
+        receiveAnswer(Command(code), message);
+    else if (listener.owner && (readsAsPush || !listener.reads))
+        receivePush(Command(code), listener, message);
+    else if (listener.owner)
+        qWarning("An answer that nobody waits for any more is dropped: %d", code);
+}
+
+void ServerConnection::receivePush(Command command, const Listener &listener,
+                                   InMessage message)
+{
     Loom::queue([this, command, listener, message]() mutable {
         if (listener.owner)
             listener.handler(message);
@@ -195,22 +279,18 @@ void ServerConnection::receive(const QByteArray &bytes)
     });
 }
 
-// Answers carry no mark of their own. Of a command that is pushed as well, they end behind their
-// status, or behind the reason of a refusal: all else is a push, and the request goes on waiting.
-// Only the end of a Cao Thap round is told in the same words, whoever ends it: the first to come is
-// the answer, and what the request itself brings after that goes to the listener.
-bool ServerConnection::receiveReply(Command command, InMessage message)
+void ServerConnection::receiveAnswer(Command command, InMessage message)
 {
-    const bool isPushedToo = command != Command("CAOTHAP.END_GAME")
-                             && m_listeners.value(command.code()).owner;
     const bool isRefusal = message.readByte() != 0;
     const QString text = isRefusal && message.isOk() ? message.readString() : QString();
-    if (isPushedToo && !(message.isOk() && message.atEnd()))
-        return false;
     if (!message.isOk()) {
         qWarning("The connection is dropped: an answer without a status: %d", command.code());
         lose();
-        return true;
+        return;
+    }
+    if (m_owed.remove(command.code())) {
+        Loom::queue([this] { Q_EMIT answeredLate(); });
+        return;
     }
 
     const Request request = m_requests.take(command.code());
@@ -232,7 +312,6 @@ bool ServerConnection::receiveReply(Command command, InMessage message)
         }
         askNext(command);
     });
-    return true;
 }
 
 void ServerConnection::end(const Request &request, RequestEnd how)

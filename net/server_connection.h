@@ -10,9 +10,10 @@
 
 // How a request ended that got no answer.
 enum class RequestEnd {
-    Refused,  // the server said why; the shell shows it
-    Lost,     // with the connection
-    Replaced, // by a newer request of its command
+    Refused,    // the server said why; the shell shows it
+    Lost,       // with the connection
+    Replaced,   // by a newer request of its command
+    Unanswered, // for too long; the shell says so
 };
 
 // The one connection to the game server. Screens send requests and listen to pushes here; their
@@ -22,6 +23,7 @@ class ServerConnection : public QObject {
 
 public:
     using Handler = std::function<void(InMessage &)>;
+    using Reader = std::function<bool(InMessage &)>;
     using EndHandler = std::function<void(RequestEnd)>;
 
     static ServerConnection &instance();
@@ -40,22 +42,35 @@ public:
 
     // Without an answer to wait for.
     void send(const OutMessage &message);
+    // What nobody has to wait for: only a refusal is told.
+    void tell(const OutMessage &message, QObject *owner, EndHandler onRefused = {});
     // Every request ends once: answered, or as onFailed is told. One request of each command can
-    // wait: a newer one replaces it. If no answer comes, the connection is given up.
+    // wait: a newer one replaces it.
     void send(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
               bool showWait = true);
     // For questions that several screens ask, or one asks again and again, since answers carry
     // no number: it goes out when the one under way has ended, and only the newest one waits.
     void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {});
+    // The owner knows in another way how his request went: it ends without a word.
+    void settle(Command command, const QObject *owner);
 
-    // One handler for each command: the newest. Stopping takes off one's own only.
-    void listen(Command command, QObject *owner, Handler handler);
+    // One handler for each command: the newest. Stopping takes off one's own only. Of a command
+    // that is requested too, a message is a push if the reader takes it to its last byte; all else
+    // is an answer. Without a reader the first to come while a request waits is its answer.
+    void listen(Command command, QObject *owner, Handler handler, Reader reads = {});
     void stopListening(Command command, const QObject *owner);
 
 Q_SIGNALS:
     // The player has to log in again.
     void lost();
     void refused(Command command, const QString &text);
+    // A request has ended without an answer, or a new one can't go out because of it.
+    void unanswered(Command command);
+    void blocked();
+    // The player waits longer than usual for what moves his Gold, or no longer.
+    void slowChanged(bool isSlow);
+    // An answer about Gold for which nobody waits any more.
+    void answeredLate();
     // The server owes us a message from now on, or nothing any more.
     void waitBegan();
     void waitEnded();
@@ -64,10 +79,14 @@ private:
     struct Listener {
         QPointer<QObject> owner;
         Handler handler;
+        Reader reads;
     };
-    struct Request : Listener {
+    struct Request {
+        QPointer<QObject> owner;
+        Handler handler;
         EndHandler onFailed;
-        double due = 0; // when the server must have answered
+        double sent = 0;
+        bool isAwaited = true;
     };
     struct Question {
         OutMessage message{Command(0)};
@@ -75,8 +94,12 @@ private:
     };
 
     void receive(const QByteArray &bytes);
-    bool receiveReply(Command command, InMessage message);
+    void receiveAnswer(Command command, InMessage message);
+    void receivePush(Command command, const Listener &listener, InMessage message);
+    void post(const OutMessage &message, const Request &request, bool showWait);
     Routine awaitAnswers();
+    void endUnanswered();
+    void setSlow(bool isSlow);
     void end(const Request &request, RequestEnd how);
     void askNext(Command command);
     void stopWaitFor(Command command);
@@ -87,7 +110,10 @@ private:
     QHash<quint16, Request> m_requests;
     QHash<quint16, Question> m_questions;
     QHash<quint16, Listener> m_listeners;
+    QSet<quint16> m_owed; // their next answer belongs to a request that has ended
     RoutineSlot m_awaiting;
+    bool m_hasHeard = false; // since the last ping
+    bool m_isSlow = false;
     Command m_lastAwaited{0};
     bool m_isConnected = false;
     bool m_isOpening = false;

@@ -17,6 +17,7 @@ Dialogs {
     updateNow: updateNow
     updateLater: updateLater
     processing: processing
+    slowness: slowness
 
     MessageCard {
         id: version
@@ -50,6 +51,24 @@ Dialogs {
         label.text: "Kết nối tới máy chủ đã bị gián đoạn.\nVui lòng đăng nhập lại để chơi tiếp."
 
         Button { text: "Đăng nhập lại"; onClicked: dialogs.showDisconnectPanel(false) }
+    }
+    // At the upper edge, where nothing else speaks.
+    Element {
+        id: slowness
+
+        visible: false
+        width: slownessText.implicitWidth + 64
+        height: 52
+        x: (parent.width - width) / 2
+
+        Surface { anchors.fill: parent; radius: height / 2; colors: [Theme.panel, Theme.panelDark] }
+        Label {
+            id: slownessText
+
+            anchors.centerIn: parent
+            text: "Máy chủ phản hồi chậm, vui lòng chờ…"
+            font.pixelSize: Theme.small
+        }
     }
     Element {
         id: processing

@@ -79,9 +79,7 @@ void Chat::say(Channel channel, const QString &text)
         broadcast(QuickMessage, text, {});
         return;
     }
-    // Only a refusal is ever answered.
-    server().send(OutMessage("CHAT.SEND").writeString(text).writeByte(channel).writeLong(0), this,
-                  {}, {}, false);
+    server().tell(OutMessage("CHAT.SEND").writeString(text).writeByte(channel).writeLong(0), this);
 }
 
 void Chat::sendEmoticon(const QString &code)

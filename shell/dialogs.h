@@ -21,6 +21,7 @@ class Dialogs : public Controller, public Notices {
     Q_PROPERTY(Button *updateNow MEMBER m_updateNow)
     Q_PROPERTY(Button *updateLater MEMBER m_updateLater)
     Q_PROPERTY(Element *processing MEMBER m_processing)
+    Q_PROPERTY(Element *slowness MEMBER m_slowness)
 
 public:
     static constexpr QLatin1StringView File{"Shell/DialogsView.qml"};
@@ -29,6 +30,8 @@ public:
     using Controller::Controller;
 
     void showProcessing(bool show) override { m_processing->setVisible(show); }
+    // What the player waits for may still come.
+    void showSlowness(bool show) { m_slowness->setVisible(show); }
     void showError(const QString &text) override;
     // Hiding it starts the game anew, at the log-in.
     Q_INVOKABLE void showDisconnectPanel(bool show) override;
@@ -57,4 +60,5 @@ private:
     Button *m_updateNow = nullptr;
     Button *m_updateLater = nullptr;
     Element *m_processing = nullptr;
+    Element *m_slowness = nullptr;
 };

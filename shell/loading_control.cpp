@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/money_manager.h"
+#include "core/notices.h"
 #include "core/player_profile.h"
 #include "core/sound_manager.h"
 #include "engine/device/options.h"
@@ -52,6 +53,11 @@ void LoadingControl::created()
 
     Notices::ofShell = []() -> Notices * { return theShell ? shell<Dialogs>() : nullptr; };
     connect(&server(), &ServerConnection::refused, this, &answerRefusal);
+    connect(&server(), &ServerConnection::unanswered, this, &answerSilence);
+    connect(&server(), &ServerConnection::blocked, this, &LoadingControl::offerNewConnection);
+    connect(&server(), &ServerConnection::slowChanged, this,
+            [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
+    connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
     connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
     connect(&server(), &ServerConnection::waitBegan, this, [this] {
         m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed);
@@ -107,6 +113,16 @@ Routine LoadingControl::waitForServer()
 {
     co_await unscaledSeconds(LongestSilence);
     server().giveUp();
+}
+
+// His last spin or payment has no answer yet, and the next one would be shown its result.
+void LoadingControl::offerNewConnection()
+{
+    GameUtil::showConfirm(u"Máy chủ chưa trả lời yêu cầu trước của bạn. Hãy chờ thêm, hoặc kết nối lại "
+                          "để tiếp tục."_s, {this, [this] {
+        server().close();
+        restart();
+    }});
 }
 
 void LoadingControl::restart()

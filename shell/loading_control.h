@@ -47,6 +47,7 @@ protected:
 
 private:
     Routine waitForServer();
+    void offerNewConnection();
 
     std::array<Element, 4> m_layers;
     Element m_launcher;

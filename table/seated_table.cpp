@@ -85,6 +85,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
+    endMove();
     clearMatch();
     isPlaying = data.isPlaying;
     m_states = data.states;
@@ -116,6 +117,7 @@ void SeatedTable::onGameOver(InMessage &push)
     const QList<MatchResult> results = readResults(push);
     if (!push.isOk())
         return;
+    endMove();
     setState({});
     matchEnded(results);
     m_matchEnd.show(results);
@@ -156,8 +158,10 @@ void SeatedTable::onKickPlayer(InMessage &push)
 void SeatedTable::onEnterState(InMessage &push)
 {
     const int id = push.readByte();
-    if (push.isOk() && m_states.contains(id))
-        setState(m_states[id]);
+    if (!push.isOk() || !m_states.contains(id))
+        return;
+    endMove();
+    setState(m_states[id]);
 }
 
 void SeatedTable::setState(const TableState &state)
@@ -179,6 +183,7 @@ void SeatedTable::onSetTurn(InMessage &push)
     Turn turn = readTurn(push);
     if (!push.isOk())
         return;
+    endMove();
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     const Seat *own = m_seats->own();
@@ -262,18 +267,29 @@ bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &
     if (m_move)
         return false;
     m_move = move.command();
-    const auto onReply = [=, this](InMessage &) {
-        m_move.reset();
-        if (onAccepted)
-            onAccepted();
-    };
+    m_onMoveAccepted = onAccepted;
     const auto onFailed = [this](RequestEnd how) {
         m_move.reset();
-        if (how == RequestEnd::Refused)
+        if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             moveRefused();
     };
-    server().send(move, this, onReply, onFailed, false);
+    server().send(move, this, [this](InMessage &) { moveShown(); }, onFailed, false);
     return true;
+}
+
+void SeatedTable::moveShown()
+{
+    const auto onAccepted = std::exchange(m_onMoveAccepted, {});
+    const bool wasMoving = isMoving();
+    endMove();
+    if (wasMoving && onAccepted)
+        onAccepted();
+}
+
+void SeatedTable::endMove()
+{
+    if (m_move)
+        server().settle(*std::exchange(m_move, {}), this);
 }
 
 bool SeatedTable::refuseMove(Command command, const QString &why)

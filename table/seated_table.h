@@ -114,9 +114,15 @@ protected:
     // In chips; 0 until it is known.
     static qint64 tableBet();
 
-    // One move at a time: until its answer the next one is not sent. After a refusal he can do
-    // again what his state allows.
+    // One move at a time: it is over with its answer, with the push that shows it or with the next
+    // turn or state, and until then no other is sent. After a refusal he can do again what his
+    // state allows.
     bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
+    // What has come shows that the server took it.
+    void moveShown();
+    // The game has gone on, with it or without it.
+    void endMove();
+    bool isMoving() const { return m_move.has_value(); }
     virtual void moveRefused() { enterState(m_state); }
 
     template <class Table>
@@ -149,6 +155,7 @@ private:
     QString m_title;
     PassingText m_banner;
     PassingText m_remark;
-    std::optional<Command> m_move; // that waits for its answer
+    std::optional<Command> m_move; // that is not over
+    std::function<void()> m_onMoveAccepted;
     QString m_refusal; // why there is no table data
 };

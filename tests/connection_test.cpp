@@ -6,6 +6,7 @@
 #include "tests/stage.h"
 
 #include <QTcpServer>
+#include <QTcpSocket>
 
 namespace {
 
@@ -47,7 +48,7 @@ struct ConnectionTest : StageTest {
     {
         return [this](RequestEnd how) {
             log << QStringList{QStringLiteral("refused"), QStringLiteral("gone"),
-                               QStringLiteral("replaced")}[int(how)];
+                               QStringLiteral("replaced"), QStringLiteral("unanswered")}[int(how)];
         };
     }
 
@@ -57,6 +58,11 @@ struct ConnectionTest : StageTest {
         run(0.1);
         EXPECT_EQ(log, expected);
         return became;
+    }
+
+    void ignore(Command command)
+    {
+        practice.on(command, [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
     }
 
     PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
@@ -138,28 +144,71 @@ TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
     EXPECT_FALSE(server().isConnected());
 }
 
-TEST_F(ConnectionTest, AnswerThatNeverComesEndsTheConnection)
+TEST_F(ConnectionTest, UnansweredRequestEndsAlone)
 {
-    const auto ignore = [](Session &, InMessage &) {};
-    for (const Command command : {Command("CHAT.SEND"), Command("ENTER_PLACE")})
-        practice.on(command, ignore, PracticeServer::For::Everybody);
-    server().send(OutMessage("CHAT.SEND"), &owner, {}, ended());
-    run(40);
-    EXPECT_TRUE(server().isConnected()) << "nobody answers what is said";
-
-    // Neither other messages nor more taps put it off.
-    server().listen("PM.UNREAD", &owner, reply(QStringLiteral("push")));
+    ignore("ENTER_PLACE");
     server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
     run(20);
-    server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
-    practice.sessions().first()->push(OutMessage("PM.UNREAD").writeInt(1));
+    server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended()); // more taps don't put it off
     run(9);
+    logBecomes({QStringLiteral("replaced")});
+    run(1.1);
+    logBecomes({QStringLiteral("replaced"), QStringLiteral("unanswered")});
+    EXPECT_TRUE(server().isConnected());
+}
+
+TEST_F(ConnectionTest, NobodyWaitsForWhatIsOnlyTold)
+{
+    ignore("CHAT.SEND");
+    server().tell(OutMessage("CHAT.SEND"), &owner, ended());
+    run(100);
+    EXPECT_TRUE(log.isEmpty());
+    practice.refuseNext("CHAT.SEND", QStringLiteral("too fast"));
+    server().tell(OutMessage("CHAT.SEND"), &owner, ended());
+    logBecomes({QStringLiteral("replaced"), QStringLiteral("too fast"), QStringLiteral("refused")});
+}
+
+TEST_F(ConnectionTest, ServerThatAnswersNoPingCountsAsLost)
+{
+    ignore("ENTER_PLACE");
+    practice.sessions().first()->findChild<QTcpSocket *>()->blockSignals(true);
+    run(100);
+    EXPECT_TRUE(server().isConnected()) << "nothing is awaited";
+    server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
+    run(29);
     EXPECT_TRUE(server().isConnected());
     run(1.1);
-    EXPECT_FALSE(server().isConnected());
-    log.sort(); // requests end in any order
-    EXPECT_EQ(log, QStringList({QStringLiteral("gone"), QStringLiteral("gone"), QStringLiteral("lost"),
-                                QStringLiteral("push"), QStringLiteral("replaced")}));
+    logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
+}
+
+// A spin that is answered after its end: the next one waits until that answer has come.
+TEST_F(ConnectionTest, LateAnswerNeverPassesForTheNextWin)
+{
+    ignore("EGGY.START");
+    QObject::connect(&server(), &ServerConnection::blocked, &owner,
+                     [this] { log << QStringLiteral("blocked"); });
+    QObject::connect(&server(), &ServerConnection::answeredLate, &owner,
+                     [this] { log << QStringLiteral("late"); });
+    QObject::connect(&server(), &ServerConnection::slowChanged, &owner, [this](bool isSlow) {
+        log << (isSlow ? QStringLiteral("slow") : QStringLiteral("not slow"));
+    });
+    const auto spin = [this] {
+        log.clear();
+        server().ask(OutMessage("EGGY.START"), &owner, reply(QStringLiteral("won")), ended());
+    };
+    spin();
+    run(10);
+    logBecomes({QStringLiteral("slow")});
+    run(21);
+    logBecomes({QStringLiteral("slow"), QStringLiteral("not slow"), QStringLiteral("unanswered")});
+    spin();
+    logBecomes({QStringLiteral("unanswered"), QStringLiteral("blocked")});
+    practice.sessions().first()->push(Session::answerTo("EGGY.START"));
+    logBecomes({QStringLiteral("unanswered"), QStringLiteral("blocked"), QStringLiteral("late")});
+    spin();
+    run(0.1);
+    practice.sessions().first()->push(Session::answerTo("EGGY.START"));
+    logBecomes({QStringLiteral("won")});
 }
 
 TEST_F(ConnectionTest, ServerThatOnlyPicksUpCountsAsLost)
@@ -209,26 +258,49 @@ TEST_F(ConnectionTest, PushesReachTheNewestListenerInOrder)
     logBecomes({QStringLiteral("lan"), QStringLiteral("minh")});
 }
 
+// Of commands that are pushed too, whatever doesn't read as the push is an answer.
 TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
 {
     const QString lan = QStringLiteral("lan");
-    const OutMessage pushes[] = {
-        OutMessage("INVITE").writeAscii(lan).writeByte(0), // it begins like a refusal,
-        OutMessage("PM.CREATE").writeLong(1002).writeAscii(lan).writeString(lan), // like an answer,
-        OutMessage("ASK_DRAW"), // or like nothing
+    const auto readsText = [](InMessage &push) {
+        push.readAscii();
+        return push.readByte() == 0;
     };
-    for (const OutMessage &push : pushes) {
+    struct Case {
+        OutMessage push;
+        ServerConnection::Reader reads;
+        OutMessage answer;
+    };
+    const Case cases[] = {
+        {OutMessage("INVITE").writeAscii(lan).writeByte(0), readsText, Session::answerTo("INVITE")},
+        {OutMessage("INVITE").writeAscii(lan).writeByte(0), readsText,
+         Session::answerTo("INVITE").writeLong(7).writeAscii(lan)},
+        {OutMessage("ASK_DRAW"), [](InMessage &) { return true; }, Session::answerTo("ASK_DRAW")},
+    };
+    for (const auto &[push, reads, answer] : cases) {
         const Command command = push.command();
-        server().listen(command, &owner, reply(QStringLiteral("push")));
-        practice.on(command, [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
+        server().listen(command, &owner, reply(QStringLiteral("push")), reads);
+        ignore(command);
         server().send(OutMessage(command), &owner, reply(QStringLiteral("answer")), ended());
         run(0.1);
         Session *session = practice.sessions().first();
         session->push(push);
-        session->answer(Session::answerTo(command));
+        session->push(answer);
+        session->push(answer); // once more, when nobody waits for it
         logBecomes({QStringLiteral("push"), QStringLiteral("answer")});
         log.clear();
     }
+}
+
+TEST_F(ConnectionTest, SettledRequestWaitsNoMore)
+{
+    ignore("RAISE");
+    server().send(OutMessage("RAISE"), &owner, reply(QStringLiteral("answer")), ended());
+    server().settle("RAISE", &practice);
+    server().settle("RAISE", &owner);
+    practice.sessions().first()->push(Session::answerTo("RAISE"));
+    run(31);
+    EXPECT_TRUE(log.isEmpty());
 }
 
 TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
