@@ -2,6 +2,8 @@
 
 #include "net/in_message.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 static SeatPlayer readPlayer(InMessage &reply, int slot)
