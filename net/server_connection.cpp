@@ -211,7 +211,7 @@ void ServerConnection::endUnanswered()
         m_requests.remove(code);
         if (movesGold(command))
             m_owed.insert(code);
-        Loom::queue([=, this] {
+        Loom::queue([=, this, request = request] {
             stopWaitFor(command);
             Q_EMIT unanswered(command);
             if (request.owner && request.onFailed)
