@@ -309,7 +309,7 @@ TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
     server().listen(command, &owner, [this](InMessage &push) {
         log << (push.readByte() == 0 ? QStringLiteral("push") : QStringLiteral("late refusal"));
     });
-    practice.on(command, [=, this](Session &session, InMessage &) {
+    practice.on(command, [=](Session &session, InMessage &) {
         const OutMessage end = Session::answerTo(command).writeInt(5000).writeByte(0);
         session.push(OutMessage(end).writeLong(7).writeByte(0));
         session.refuse(command, QStringLiteral("over"));

@@ -16,6 +16,7 @@ inline void PrintTo(QPointF point, std::ostream *out) { *out << point.x() << ", 
 class HandDriver : public QAnimationDriver {
 public:
     HandDriver() { install(); }
+    using QAnimationDriver::advance;
     void advance(double seconds)
     {
         m_seconds += seconds;
