@@ -80,7 +80,7 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
         if (!SceneName::all().contains(scene)) {
             dismiss(u"Tính năng đang phát triển."_s);
         } else {
-            ASSERT_TRUE(waitFor([&] { return Scenes::instance().current() == scene; }));
+            ASSERT_TRUE(waitFor([&, scene = scene] { return Scenes::instance().current() == scene; }));
             run(0.5);
             clickIcon(u"back"_s);
             ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
