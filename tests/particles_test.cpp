@@ -1,6 +1,8 @@
 #include "core/particles.h"
 #include "tests/stage.h"
 
+#include <QDir>
+
 using namespace Qt::StringLiterals;
 
 TEST_F(StageTest, ParticlesShowTheFramesOfTheirPictureWhereTheyFly)

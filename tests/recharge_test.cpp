@@ -132,7 +132,7 @@ TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
         practice.timetable.advance(2);
         EXPECT_EQ(newestMail(), mail);
         EXPECT_EQ(player.chips, chips);
-        EXPECT_TRUE(waitFor([&] { return GlobalState::chipBalance == chips; }));
+        EXPECT_TRUE(waitFor([&, chips = chips] { return GlobalState::chipBalance == chips; }));
     }
     practice.refuseNext("RECHARGE_BY_SC_EX", u"Thẻ chưa được nạp: hệ thống đang bảo trì"_s);
     writeCard(u"123456789"_s, u"8811111111"_s);

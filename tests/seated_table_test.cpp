@@ -242,7 +242,7 @@ TEST_F(SeatedTableTest, SeatsTellWhoSitsThere)
     clickIcon(u"close"_s);
     run(0.3);
     // The profile is that of an account, the rest is known here.
-    practice.on("PLAYER_PROFILE", [this](Session &session, InMessage &) {
+    practice.on("PLAYER_PROFILE", [](Session &session, InMessage &) {
         OutMessage profile = Session::answerTo("PLAYER_PROFILE");
         profile.writeAscii(u"lan"_s).writeString({}).writeAscii({}).writeByte(0).writeAscii({});
         profile.writeString({}).writeLong(0).writeLong(0);
