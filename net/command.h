@@ -18,7 +18,7 @@ public:
     constexpr bool operator==(const Command &) const = default;
 
 private:
-    static consteval quint16 codeOf(std::string_view name);
+    static constexpr quint16 codeOf(std::string_view name);
     quint16 m_code;
 };
 
@@ -111,7 +111,7 @@ inline constexpr CommandEntry commandTable[] = {
     {"BAIDEP.THELE", 60003},
 };
 
-consteval quint16 Command::codeOf(std::string_view name)
+constexpr quint16 Command::codeOf(std::string_view name)
 {
     for (const CommandEntry &entry : commandTable) {
         if (entry.name == name)
