@@ -67,7 +67,7 @@ Dialogs {
 
             anchors.centerIn: parent
             text: "Máy chủ phản hồi chậm, vui lòng chờ…"
-            font.pixelSize: Theme.small
+            fontSize: Theme.small
         }
     }
     Element {
