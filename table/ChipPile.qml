@@ -7,9 +7,11 @@ import Table
 ChipPileElement {
     id: pile
 
+    property int textSize: Theme.small
+
     visible: false
     width: 150
-    height: 84
+    height: 44 + plate.height
     label: label
 
     Repeater {
@@ -26,10 +28,12 @@ ChipPileElement {
         }
     }
     Surface {
+        id: plate
+
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         width: Math.max(84, label.implicitWidth + 24)
-        height: 40
-        radius: 20
+        height: pile.textSize + 14
+        radius: height / 2
         colors: [Theme.night]
 
         Label {
@@ -37,7 +41,7 @@ ChipPileElement {
 
             anchors.fill: parent
             color: Theme.gold
-            fontSize: Theme.small
+            fontSize: pile.textSize
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
         }

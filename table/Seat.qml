@@ -85,7 +85,7 @@ SeatElement {
 
         anchors { verticalCenter: stack.verticalCenter; verticalCenterOffset: seat.fan.x ? 0 : 40 }
         x: seat.side > 0 ? parent.width + 20 : -20 - width
-        width: 120
+        width: 160 * seat.cardSize / seat.scale // a card's
         height: 168
     }
     ButtonElement { anchors.fill: parent; onClicked: seat.pressed() }
@@ -140,7 +140,7 @@ SeatElement {
 
             width: parent.width
             height: 42
-            fontSize: Theme.small
+            fontSize: Theme.small / seat.scale
             fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
@@ -150,7 +150,8 @@ SeatElement {
             anchors.bottom: parent.bottom
             width: parent.width
             height: 42
-            fontSize: Theme.small
+            fontSize: Theme.small / seat.scale
+            fontSizeMode: Text.HorizontalFit
             color: Theme.gold
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
@@ -192,6 +193,7 @@ SeatElement {
 
         x: (seat.width - width) / 2 + seat.betAt.x
         y: (seat.height - height) / 2 + seat.betAt.y
+        textSize: Theme.small / seat.scale
     }
     Surface {
         anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -8 }

@@ -56,6 +56,7 @@ void Seat::sitDown(const SeatPlayer &player)
 void Seat::leave()
 {
     m_player = {};
+    m_marker.clear();
     m_said.clear();
     endTurn();
     setCards(NoStack);

@@ -24,7 +24,7 @@ class Seat : public Controller {
     // The way from one open card to the next, and from the first to the last at most.
     Q_PROPERTY(QPointF fan MEMBER m_fan NOTIFY fanChanged)
     Q_PROPERTY(double room MEMBER m_room)
-    Q_PROPERTY(double cardSize MEMBER m_cardSize)
+    Q_PROPERTY(double cardSize MEMBER m_cardSize NOTIFY fanChanged)
     Q_PROPERTY(ChipPile *bet MEMBER m_bet)
     Q_PROPERTY(Amounts amounts MEMBER m_amounts)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
