@@ -5,8 +5,8 @@
 #include "net/server_connection.h"
 #include "tests/client.h"
 
-// The client at a table of Tien Len whose server says only what the test tells it to. The player is
-// "demo".
+// The client at a table, of Tien Len unless a test says otherwise, whose server says only what the
+// test tells it to. The player is "demo".
 struct ScriptedTable : ClientTest {
     struct Player {
         int slot;
@@ -31,9 +31,9 @@ struct ScriptedTable : ClientTest {
 
     void goToTable(const QString &bet = QStringLiteral("50000"))
     {
-        GlobalState::gameCode = QStringLiteral("1");
+        GlobalState::gameCode = gameCode;
         GlobalState::betText = bet;
-        Scenes::instance().load(QStringLiteral("TLMN"));
+        Scenes::instance().load(scene);
         frame();
     }
     void open(const QString &bet = QStringLiteral("50000"))
@@ -46,7 +46,7 @@ struct ScriptedTable : ClientTest {
     {
         OutMessage data = Session::answerTo("GET_TABLE_DATA_EX");
         data.writeByte(2);
-        data.writeByte(MyTurn).writeAscii(QStringLiteral("turn")).writeByte(cardMode).writeByte(1);
+        data.writeByte(MyTurn).writeAscii(turnState).writeByte(cardMode).writeByte(1);
         data.writeByte(1).writeAscii(QStringLiteral("FIRE")).writeString({}).writeByte(1).writeByte(0);
         data.writeByte(Waiting).writeAscii(QStringLiteral("wait")).writeByte(2).writeByte(0);
         data.writeByte(0);
@@ -123,6 +123,9 @@ struct ScriptedTable : ClientTest {
         push(over);
     }
 
+    QString gameCode = QStringLiteral("1");
+    QString scene = QStringLiteral("TLMN");
+    QString turnState = QStringLiteral("turn");
     int mySlot = 2;
     bool isPlaying = false;
     int turnSlot = -1;

@@ -5,10 +5,12 @@ import Cards
 BetPanelElement {
     id: panel
 
+    property string title: "Tố thêm"
+
     visible: false
     z: 60
-    width: 560
-    height: 300
+    width: 516
+    height: 348
     slider: slider
     amount: amount
     touch.draggable: true
@@ -21,10 +23,18 @@ BetPanelElement {
         colors: [Theme.panel, Theme.panelDark]
     }
     Label {
-        id: amount
+        id: title
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 10
+        y: 12
+        height: 48
+        text: panel.title
+        color: Theme.textSoft
+    }
+    Label {
+        id: amount
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: title.bottom }
         height: 60
         color: Theme.gold
         fontSize: Theme.title
@@ -34,14 +44,14 @@ BetPanelElement {
         anchors { horizontalCenter: parent.horizontalCenter; top: amount.bottom }
 
         IconButton { icon: "minus"; onClicked: panel.change(-1) }
-        Slider { id: slider; width: 320 }
+        Slider { id: slider; width: 276 }
         IconButton { icon: "plus"; onClicked: panel.change(1) }
     }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
         spacing: Theme.gap
 
-        Button { text: "Bỏ qua"; face: Theme.quietFace; onClicked: panel.visible = false }
+        Button { text: "Đóng"; face: Theme.quietFace; onClicked: panel.visible = false }
         Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
     }
 }

@@ -7,12 +7,13 @@ void BetPanel::created()
     connect(m_slider, &Slider::moved, this, &BetPanel::showAmount);
 }
 
-void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps)
+void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
 {
     if (step <= 0)
         return; // the table's bet isn't known yet
     constexpr qint64 Most = std::numeric_limits<int>::max();
     m_step = step;
+    m_chips = std::max<qint64>(0, chips);
     const int most = int(std::clamp(mostSteps, qint64(1), Most / step));
     m_slider->setUp(1, most, int(std::clamp<qint64>(steps, 1, most)));
     showAmount();

@@ -13,10 +13,11 @@ class BetPanel : public Element {
 public:
     using Element::Element;
 
-    void open(qint64 step, qint64 mostSteps, qint64 steps);
+    // Of the last step he puts in what he has.
+    void open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips);
     Q_INVOKABLE void change(int by) { m_slider->setValue(m_slider->value() + by); }
     int steps() const { return m_slider->value(); }
-    qint64 chosen() const { return m_step * steps(); }
+    qint64 chosen() const { return std::min(m_step * steps(), m_chips); }
 
 Q_SIGNALS:
     void confirmed();
@@ -30,4 +31,5 @@ private:
     Slider *m_slider = nullptr;
     Label *m_amount = nullptr;
     qint64 m_step = 0;
+    qint64 m_chips = 0;
 };

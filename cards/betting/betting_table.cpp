@@ -4,6 +4,8 @@
 
 using namespace Qt::StringLiterals;
 
+static const QString Folded = u"ÚP"_s;
+
 BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickItem *parent)
     : SeatedTable(gameCode, name, parent)
 {
@@ -50,7 +52,7 @@ SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
     while (message.isOk() && !message.atEnd())
         markers << message.readByte();
     return [=, this] {
-        m_baseBet = m_highestBet = base;
+        m_baseBet = m_highestBet = hasAnte ? base : 0;
         qint64 pot = 0;
         for (const SeatOnBoard &seat : seats) {
             laySeat(seat, how);
@@ -65,24 +67,27 @@ SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
 void BettingTable::laySeat(const SeatOnBoard &entry, Board how)
 {
     constexpr int InHand = 1;
-    m_highestBet = std::max(m_highestBet, entry.bet);
-    Seat *seat = seats()->of(entry.slot);
+    Seat *seat = seats()->all().value(entry.slot); // whoever has left plays on
     if (!seat)
         return;
+    m_highestBet = std::max(m_highestBet, entry.bet);
+    m_bets[seat] = entry.bet;
     if (seat == seats()->own()) {
         m_available = entry.available;
-        m_isInHand = true; // to its end, even if he folds
+        m_isInHand = entry.bet > 0; // also if he has folded since
     }
     for (const CardGroup &group : entry.groups) {
         if (group.isOpen && (seat != seats()->own() || group.kind == InHand))
             dealTo(seat, group.cards, how);
     }
-    seat->bet()->set(entry.bet - entry.inPot);
+    seat->bet()->set(std::max<qint64>(0, entry.bet - entry.inPot));
 }
 
 void BettingTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
 {
     m_hands.deal(seat, ids, m_deck, how == Board::Dealt ? 0.5 : 0);
+    if (seat == seats()->own())
+        m_isInHand = true; // to its end
 }
 
 bool BettingTable::holdsCards() const
@@ -95,6 +100,8 @@ void BettingTable::clearMatch()
     SeatedTable::clearMatch();
     m_payout.stop();
     m_isInHand = false;
+    m_ownMove.reset();
+    m_bets.clear();
     m_hands.clear();
     m_chips->clear();
     m_pot->set(0);
@@ -105,6 +112,8 @@ void BettingTable::startTurn(const Turn &turn)
 {
     if (turn.length <= 0)
         seats()->endTurns();
+    else
+        m_ownMove.reset();
     SeatedTable::startTurn(turn);
 }
 
@@ -130,56 +139,94 @@ void BettingTable::stateBtnAct(const QString &action)
     if (action == u"raise") {
         const qint64 step = tableBet();
         const RaiseLimits limits = raiseLimits(step);
-        m_panel->open(step, limits.most, limits.start);
+        m_panel->open(step, limits.most, limits.start, limits.chips);
     } else if (action == u"fold") {
-        sendMove(OutMessage("FOLD"));
+        send("FOLD");
     } else if (action == u"call") {
-        sendMove(OutMessage("CALL"));
+        send("CALL");
     } else if (action == u"check") {
-        sendMove(OutMessage("CHECK"));
+        send("CHECK");
     } else if (action == u"open") {
-        sendMove(OutMessage("OPEN"));
+        send("OPEN");
     }
+}
+
+void BettingTable::send(Command move)
+{
+    if (sendMove(OutMessage(move)))
+        m_ownMove = move;
+}
+
+// "Accepted" reads like the same move of the player in slot 0. But he can't make it before the next
+// turn, and so it is that of the own player.
+Seat *BettingTable::readMover(Command move, InMessage &push)
+{
+    const int slot = push.readByte();
+    Seat *seat = slot == 0 && m_ownMove == move ? seats()->own() : m_hands.seatOf(slot);
+    if (!push.isOk() || !seat)
+        return nullptr;
+    m_panel->hide();
+    return seat;
 }
 
 void BettingTable::onFold(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
-    if (!push.isOk() || !seat)
+    Seat *seat = readMover("FOLD", push);
+    if (!seat)
         return;
     m_hands.fold(seat, m_pot);
     folded();
-    seat->showNote(u"ÚP"_s, -1);
-    m_panel->hide();
+    seat->showNote(Folded, -1);
 }
 
 void BettingTable::onCheck(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
-    if (!push.isOk() || !seat)
-        return;
-    seat->showNote(u"Xem"_s);
-    m_panel->hide();
+    if (Seat *seat = readMover("CHECK", push))
+        seat->showNote(u"Xem"_s);
 }
 
-// What he has put in since the hand began, and how much of that is in the pot already.
+BettingTable::Raise BettingTable::readRaise(InMessage &push)
+{
+    const int slot = push.readByte();
+    const QString type = push.readAscii();
+    const qint64 bet = push.readInt();
+    return {slot, type, bet, push.readInt()};
+}
+
 void BettingTable::onRaise(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
-    push.readAscii();
-    const qint64 bet = push.readInt();
-    const qint64 inPot = push.readInt();
+    const Raise raise = readRaise(push);
+    Seat *seat = m_hands.seatOf(raise.slot);
     if (!push.isOk() || !seat)
         return;
-    if (bet > m_highestBet)
-        seat->showNote(u"TỐ"_s, 1);
-    else if (bet > m_baseBet)
-        seat->showNote(u"THEO"_s);
-    m_highestBet = std::max(m_highestBet, bet);
-    SoundManager::instance().playUISound(u"raise"_s);
-    if (const qint64 more = bet - inPot - seat->bet()->expected(); more > 0)
-        m_chips->fly(seat->avatar(), seat->bet(), more);
     m_panel->hide();
+    SoundManager::instance().playUISound(u"raise"_s);
+    nameRaise(seat, raise);
+    if (const qint64 more = raise.bet - raise.inPot - seat->bet()->expected(); more > 0)
+        m_chips->fly(seat->avatar(), seat->bet(), more);
+}
+
+void BettingTable::nameRaise(Seat *seat, const Raise &raise)
+{
+    const bool isNews = std::exchange(m_bets[seat], raise.bet) != raise.bet;
+    const bool isHigher = raise.bet > m_highestBet;
+    m_highestBet = std::max(m_highestBet, raise.bet);
+    if (raise.bet > m_baseBet && (seat->note().isEmpty() ? hasName(raise) : isNews))
+        seat->showNote(isHigher ? u"TỐ"_s : u"THEO"_s, isHigher);
+}
+
+void BettingTable::beginRound()
+{
+    collectBets();
+    for (Seat *seat : seats()->all()) {
+        if (seat->note() != Folded)
+            seat->showNote({});
+    }
+}
+
+qint64 BettingTable::toCall() const
+{
+    return m_highestBet - m_bets.value(seats()->own());
 }
 
 void BettingTable::collectBets()
@@ -192,7 +239,7 @@ void BettingTable::onDivideChip(InMessage &push)
 {
     Seat *winner = nullptr;
     for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
-        Seat *seat = seats()->of(push.readByte());
+        Seat *seat = seats()->all().value(push.readByte());
         push.readInt();
         if (push.readInt() > 0 && seat)
             winner = seat;

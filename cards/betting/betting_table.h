@@ -37,24 +37,36 @@ protected:
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
 
-    // In steps of the table's bet.
     struct RaiseLimits {
-        qint64 most = 0;
+        qint64 most = 0; // in steps of the table's bet
         qint64 start = 1;
+        qint64 chips = 0; // that he has left after the call
     };
     virtual RaiseLimits raiseLimits(qint64 step) const = 0;
     virtual void raised(qint64 amount) { Q_UNUSED(amount) }
     virtual void folded() {}
+
+    struct Raise {
+        int slot = 0;
+        QString type; // "call", "raise", or a word for what he hasn't chosen himself
+        qint64 bet = 0; // all that he has put in since the hand began
+        qint64 inPot = 0; // of that
+    };
+    // It is told over his seat.
+    virtual bool hasName(const Raise &raise) const { Q_UNUSED(raise) return true; }
+
     // Cards in the middle, and the roles of the seats, where a game has them.
     virtual void layMiddle(const QList<int> &ids, Board how) { Q_UNUSED(ids) Q_UNUSED(how) }
     virtual void markSeats(const QList<int> &slots) { Q_UNUSED(slots) }
 
-    void dealTo(Seat *seat, const QList<int> &ids, Board how = Board::Dealt);
-    void collectBets();
+    virtual void dealTo(Seat *seat, const QList<int> &ids, Board how);
+    // With new cards: the bets come into the pot, and of what somebody did only a fold counts.
+    void beginRound();
+    qint64 toCall() const;
 
+    bool hasAnte = true; // everybody puts in the table's bet before he has seen a card
     Deck *m_deck = nullptr;
     DealtHands m_hands{this};
-    qint64 m_baseBet = 0;
     qint64 m_highestBet = 0;
     qint64 m_available = 0; // of the player's own chips, since the hand began
     ChipPile *m_pot = nullptr;
@@ -68,13 +80,22 @@ private:
         qint64 inPot = 0;
     };
     void laySeat(const SeatOnBoard &entry, Board how);
+    void send(Command move);
+    Seat *readMover(Command move, InMessage &push);
+    static Raise readRaise(InMessage &push);
+    void nameRaise(Seat *seat, const Raise &raise);
+    void collectBets();
+
     void onFold(InMessage &push);
     void onRaise(InMessage &push);
     void onCheck(InMessage &push);
     void onDivideChip(InMessage &push);
 
     ChipFlights *m_chips = nullptr;
+    qint64 m_baseBet = 0;
+    QHash<const Seat *, qint64> m_bets; // since the hand began
     bool m_isInHand = false;
+    std::optional<Command> m_ownMove; // since the last turn began
     BetPanel *m_panel = nullptr;
     RoutineHandle m_payout;
 };

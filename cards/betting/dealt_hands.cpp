@@ -7,10 +7,19 @@ static int knownId(int id)
     return id >= 0 && id < DealtHands::FaceDown ? id : -1;
 }
 
+Seat *DealtHands::seatOf(int slot) const
+{
+    Seat *seat = m_table->seats()->all().value(slot);
+    return seat && (seat->isTaken() || m_hands.contains(seat)) ? seat : nullptr;
+}
+
 void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, double seconds)
 {
+    const QList<int> known = this->ids(seat);
     QList<Card *> &hand = m_hands[seat];
     for (const int id : ids) {
+        if (known.contains(id))
+            continue;
         Card *card = m_table->felt()->put(knownId(id), seconds <= 0, deck);
         if (seconds > 0 && card->id() >= 0)
             card->turnOver(seconds / 2, seconds / 2);
@@ -26,9 +35,9 @@ void DealtHands::show(Seat *seat, const QList<int> &ids)
     while (hand.size() < ids.size())
         hand << m_table->felt()->put(-1, false, seat->avatar());
     for (qsizetype i = 0; i < ids.size(); ++i) {
-        if (hand[i]->id() == ids[i])
+        if (knownId(ids[i]) < 0 || hand[i]->id() == ids[i])
             continue;
-        hand[i]->lay(knownId(ids[i]), false);
+        hand[i]->lay(ids[i], false);
         hand[i]->turnOver(Turn);
     }
     seat->showCards(hand, Turn);

@@ -11,6 +11,10 @@ public:
 
     static constexpr int FaceDown = 52; // in place of an id
 
+    // Null for a slot where nobody plays. A hand is played to its end, also when its player has left.
+    Seat *seatOf(int slot) const;
+
+    // An open card that he has already was only told of again.
     void deal(Seat *seat, const QList<int> &ids, const Element *deck, double seconds);
     // Turns over what was dealt; cards of which nothing is known yet come from his seat.
     void show(Seat *seat, const QList<int> &ids);

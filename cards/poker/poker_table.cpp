@@ -7,7 +7,10 @@ using namespace Qt::StringLiterals;
 
 static const SceneName poker{u"Poker"_s, u"qrc:/Cards/PokerScene.qml"_s};
 
-PokerTable::PokerTable(QQuickItem *parent) : BettingTable(u"poker"_s, u"POKER"_s, parent) {}
+PokerTable::PokerTable(QQuickItem *parent) : BettingTable(u"poker"_s, u"POKER"_s, parent)
+{
+    hasAnte = false;
+}
 
 void PokerTable::created()
 {
@@ -33,7 +36,6 @@ void PokerTable::layMiddle(const QList<int> &ids, Board how)
 
 void PokerTable::markSeats(const QList<int> &slots)
 {
-    m_baseBet = 0; // whoever calls the blinds calls
     static const QString roles[] = {u"D"_s, u"SB"_s, u"BB"_s};
     for (qsizetype i = 0; i < slots.size() && i < qsizetype(std::size(roles)); ++i) {
         if (Seat *seat = seats()->of(slots[i]))
@@ -56,16 +58,22 @@ PokerTable::RaiseLimits PokerTable::raiseLimits(qint64 step) const
         return {};
     const qint64 limit = step * (GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost);
     const qint64 most = std::min(limit, GlobalState::chipBalance);
-    return {most / step, std::min(m_lastRaise, most) / step};
+    return {most / step, std::min(m_lastRaise, most) / step, GlobalState::chipBalance - toCall()};
+}
+
+bool PokerTable::hasName(const Raise &raise) const
+{
+    return raise.type == u"call" || raise.type == u"raise";
 }
 
 void PokerTable::onDeal(InMessage &push)
 {
-    const QList<int> ids = push.readByteList();
+    QList<int> ids = push.readByteList();
     push.readInt();
     if (!push.isOk())
         return;
-    collectBets();
+    beginRound();
+    ids.removeIf([known = m_middle->ids()](int id) { return known.contains(id); });
     m_deck->deal(m_middle, ids);
 }
 
@@ -93,7 +101,7 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     m_bestHand = bestName;
     Q_EMIT bestHandChanged();
     for (const Hand &hand : std::as_const(hands)) {
-        Seat *seat = seats()->of(hand.slot);
+        Seat *seat = m_hands.seatOf(hand.slot);
         if (!seat)
             continue;
         m_hands.show(seat, hand.cards);

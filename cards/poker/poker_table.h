@@ -26,6 +26,7 @@ protected:
     void seatLost() override { leaving()->setRegistered(true); }
     RaiseLimits raiseLimits(qint64 step) const override;
     void raised(qint64 amount) override { m_lastRaise = amount; }
+    bool hasName(const Raise &raise) const override;
     QString resultText(const MatchResult &result) const override;
 
 private:

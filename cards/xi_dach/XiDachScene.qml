@@ -35,9 +35,9 @@ XiDachTable {
             { at: Qt.point(760, 844), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
               bet: Qt.point(60, 180) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, 107) },
+              bet: Qt.point(282, 93) },
             { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, -150) }
+              bet: Qt.point(282, -138) }
         ]
 
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }
@@ -51,5 +51,11 @@ XiDachTable {
         Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.stateBtnAct("stay") }
         Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.stateBtnAct("hit") }
     }
-    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 350 }
+    BetPanel {
+        id: panel
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 350
+        title: "Đặt cược"
+    }
 }

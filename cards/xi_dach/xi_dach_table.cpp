@@ -56,18 +56,22 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
     }
     return [=, this] {
         m_deck->show();
+        m_isInMatch = how == Board::Dealt; // then everybody plays who sits here
+        const bool isBetting = std::all_of(hands.begin(), hands.end(),
+                                           [](const Hand &hand) { return hand.cards.isEmpty(); });
         for (const Hand &hand : hands) {
-            Seat *seat = seats()->of(hand.slot);
+            Seat *seat = seats()->all().value(hand.slot); // also that of a player who has left
             if (!seat)
                 continue;
-            m_isInMatch = m_isInMatch || seat == seats()->own();
-            m_hands.deal(seat, hand.cards, m_deck, how == Board::Dealt ? 0.5 : 0);
+            if (seat == seats()->own() && isBetting)
+                m_isInMatch = true;
+            deal(seat, hand.cards, how == Board::Dealt ? 0.5 : 0);
             showPoints(seat, hand.key, hand.value);
             if (hand.status == u"done")
                 showDone(seat);
         }
         for (auto bet = bets.begin(); bet != bets.end(); ++bet) {
-            if (const Seat *seat = seats()->of(bet.key()))
+            if (const Seat *seat = seats()->all().value(bet.key()))
                 seat->bet()->set(*bet);
         }
     };
@@ -88,13 +92,6 @@ void XiDachTable::matchEnded(const QList<MatchResult> &)
     m_panel->hide();
 }
 
-const Seat *XiDachTable::dealer() const
-{
-    const QList<Seat *> taken = seats()->taken();
-    const auto owner = std::find_if(taken.begin(), taken.end(), std::mem_fn(&Seat::isOwner));
-    return owner == taken.end() ? nullptr : *owner;
-}
-
 // Either all others act at the same time, or the dealer alone.
 void XiDachTable::startTurn(const Turn &turn)
 {
@@ -105,7 +102,7 @@ void XiDachTable::startTurn(const Turn &turn)
         return;
     const bool isForAll = turn.slot < 0;
     for (Seat *seat : seats()->taken()) {
-        if ((seat == dealer()) != isForAll && (seat != seats()->own() || m_isInMatch))
+        if ((seat == seats()->ofOwner()) != isForAll && (seat != seats()->own() || m_isInMatch))
             seat->startTurn(turn.length, turn.elapsed);
     }
 }
@@ -132,7 +129,7 @@ void XiDachTable::openPanel()
         return;
     const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
     const qint64 affordable = GlobalState::chipBalance / step;
-    m_panel->open(step, std::min(limit, affordable), m_lastBet);
+    m_panel->open(step, std::min(limit, affordable), m_lastBet, GlobalState::chipBalance);
 }
 
 void XiDachTable::stateBtnAct(const QString &action)
@@ -158,26 +155,33 @@ bool XiDachTable::isDrawing()
     return false;
 }
 
-void XiDachTable::deal(Seat *seat, const QList<int> &ids)
+void XiDachTable::deal(Seat *seat, const QList<int> &ids, double seconds)
+{
+    m_hands.deal(seat, ids, m_deck, seconds);
+    if (seat == seats()->own() && !ids.isEmpty())
+        m_isInMatch = true;
+}
+
+void XiDachTable::draw(Seat *seat, const QList<int> &ids)
 {
     SoundManager::instance().playUISound(u"card_drop"_s);
-    m_hands.deal(seat, ids, m_deck, 0.5);
+    deal(seat, ids, 0.5);
 }
 
 void XiDachTable::onTakeCard(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
+    Seat *seat = m_hands.seatOf(push.readByte());
     const int id = push.readByte();
     if (push.isOk() && seat)
-        deal(seat, {id});
+        draw(seat, {id});
 }
 
 void XiDachTable::onMove(InMessage &push)
 {
     const CardMove move = readMove(push);
-    Seat *seat = seats()->of(move.toSlot);
+    Seat *seat = m_hands.seatOf(move.toSlot);
     if (push.isOk() && seat)
-        deal(seat, move.ids);
+        draw(seat, move.ids);
 }
 
 // What a hand is worth, by the server's key for it.
@@ -210,7 +214,7 @@ void XiDachTable::showDone(Seat *seat)
 
 void XiDachTable::onSetPlayerAttr(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
+    Seat *seat = m_hands.seatOf(push.readByte());
     const QString key = push.readAscii();
     const QString value = push.readAscii();
     push.readByte();
@@ -221,14 +225,20 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
     if (key == u"done")
         showDone(seat);
     else if (key == u"bet")
-        m_chips->fly(seat->avatar(), seat->bet(), value.toLongLong() - seat->bet()->expected());
+        layBet(seat, value.toLongLong());
     else
         showPoints(seat, key, value);
 }
 
+void XiDachTable::layBet(const Seat *seat, qint64 amount)
+{
+    if (const qint64 more = amount - seat->bet()->expected(); more > 0)
+        m_chips->fly(seat->avatar(), seat->bet(), more);
+}
+
 void XiDachTable::onShowPlayerCard(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
+    Seat *seat = m_hands.seatOf(push.readByte());
     const QList<int> ids = push.readByteList();
     const QString key = push.readAscii();
     const QString value = push.readAscii();
@@ -238,14 +248,15 @@ void XiDachTable::onShowPlayerCard(InMessage &push)
     showPoints(seat, key, value);
 }
 
-// First the lost bets come to the dealer, and then he pays out of them.
+// First the lost bets come to the dealer, more than was bet if they count double, and then he pays
+// out of them.
 void XiDachTable::onDivideChip(InMessage &push)
 {
     constexpr double BeforePaying = 0.6;
-    const Seat *bank = seats()->of(push.readByte());
+    const Seat *bank = m_hands.seatOf(push.readByte());
     QMap<Seat *, int> amounts;
     for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
-        Seat *seat = seats()->of(push.readByte());
+        Seat *seat = m_hands.seatOf(push.readByte());
         const int amount = push.readInt();
         if (seat)
             amounts[seat] = amount;
@@ -254,10 +265,12 @@ void XiDachTable::onDivideChip(InMessage &push)
         return;
     qint64 paid = 0;
     for (auto entry = amounts.begin(); entry != amounts.end(); ++entry) {
-        if (*entry < 0)
+        if (*entry < 0) {
+            entry.key()->bet()->set(-*entry);
             m_chips->move(entry.key()->bet(), bank->bet());
-        else if (*entry > 0)
+        } else if (*entry > 0) {
             m_chips->fly(bank->bet(), entry.key()->bet(), *entry, BeforePaying);
+        }
         paid += std::max(0, *entry);
     }
     m_paying = callLater(this, BeforePaying, [=] {

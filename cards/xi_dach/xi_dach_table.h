@@ -37,12 +37,13 @@ protected:
     QString resultText(const MatchResult &result) const override;
 
 private:
-    const Seat *dealer() const;
     void openPanel();
     void showPoints(Seat *seat, const QString &key, const QString &value);
     void showDone(Seat *seat);
     bool isDrawing();
-    void deal(Seat *seat, const QList<int> &ids);
+    void deal(Seat *seat, const QList<int> &ids, double seconds);
+    void draw(Seat *seat, const QList<int> &ids);
+    void layBet(const Seat *seat, qint64 amount);
 
     void onTakeCard(InMessage &push);
     void onMove(InMessage &push);

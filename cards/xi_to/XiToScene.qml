@@ -28,30 +28,37 @@ XiToTable {
                + "thùng phá sảnh."
         spots: [
             { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 384, size: 1,
-              bet: Qt.point(300, -190) },
+              bet: Qt.point(510, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
               bet: Qt.point(-282, 107) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, 107) },
-            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, -150) }
+              bet: Qt.point(282, 93) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(40, 0), room: 160, size: 0.62,
+              bet: Qt.point(282, -138) }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 700) }
     }
     Label {
-        x: 700
+        x: 520
         y: 640
         visible: table.handName
-        width: 400
+        width: 300
         text: table.handName
         color: Theme.gold
         fontSize: Theme.heading
         weight: Font.ExtraBold
-        horizontalAlignment: Text.AlignHCenter
+    }
+    Picture {
+        parent: table.secretCard ?? table
+        anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
+        visible: table.secretCard
+        width: 44
+        height: 44
+        source: "qrc:/Cards/xi_to/art/secret.svg"
     }
     BettingButtons {
         id: controls

@@ -20,14 +20,6 @@ void XiToTable::created()
     listen("SHOW_PLAYER_CARD", &XiToTable::onShowPlayerCard);
 }
 
-SeatedTable::Step XiToTable::readBoard(InMessage &message, Board how)
-{
-    return [this, layBoard = BettingTable::readBoard(message, how)] {
-        layBoard();
-        nameHand();
-    };
-}
-
 void XiToTable::clearMatch()
 {
     BettingTable::clearMatch();
@@ -35,50 +27,61 @@ void XiToTable::clearMatch()
     nameHand();
 }
 
+void XiToTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
+{
+    BettingTable::dealTo(seat, ids, how);
+    if (seat != seats()->own())
+        return;
+    if (ids.size() > 1)
+        m_secretCard = m_hands.of(seat).first();
+    nameHand();
+}
+
 // What his cards are worth so far.
 void XiToTable::nameHand()
 {
     const QList<int> ids = m_hands.ids(seats()->own());
+    if (ids.isEmpty())
+        m_secretCard = nullptr;
     const HandKind kind = ids.isEmpty() ? HandKind::HighCard : rankHand(ids).kind;
     m_handName = ids.isEmpty()                                             ? QString()
                  : ids.size() == 4 && kind == HandKind::FourOfAKind        ? u"Tứ"_s
                  : ids.size() == 4 && kind == HandKind::TwoPairs           ? nameOf(HandKind::Pair)
                                                                            : nameOf(kind);
-    Q_EMIT handNameChanged();
+    Q_EMIT handChanged();
 }
 
 XiToTable::RaiseLimits XiToTable::raiseLimits(qint64 step) const
 {
-    return {step > 0 ? (m_available - m_highestBet) / step : 0, 1};
+    const qint64 left = m_available - m_highestBet;
+    return {step > 0 ? left / step : 0, 1, left};
 }
 
 void XiToTable::onMove(InMessage &push)
 {
     const CardMove move = readMove(push);
     const qint64 pot = push.readInt();
-    Seat *seat = seats()->of(move.toSlot);
+    Seat *seat = m_hands.seatOf(move.toSlot);
     if (!push.isOk() || !seat)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
-    collectBets();
+    beginRound();
     constexpr double AllLanded = 0.6;
     m_counted = callLater(this, AllLanded, [=, this] { m_pot->set(pot); }); // as the server has it
-    for (Seat *other : seats()->all()) {
-        if (!m_hands.of(other).isEmpty())
-            other->showNote({});
-    }
-    dealTo(seat, move.ids);
-    if (seat == seats()->own())
-        nameHand();
+    dealTo(seat, move.ids, Board::Dealt);
 }
 
 void XiToTable::onShowPlayerCard(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
+    Seat *seat = m_hands.seatOf(push.readByte());
     const QList<int> ids = push.readByteList();
     const QString name = push.readString();
     if (!push.isOk() || !seat)
         return;
+    if (seat == seats()->own()) {
+        m_secretCard = nullptr;
+        Q_EMIT handChanged();
+    }
     m_hands.show(seat, ids);
     seat->showNote(name);
 }

@@ -6,19 +6,22 @@
 class XiToTable : public BettingTable {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString handName MEMBER m_handName NOTIFY handNameChanged) // of the player's own cards
+    // Of the player's own cards: what they are worth, and the one that the others don't see.
+    Q_PROPERTY(QString handName MEMBER m_handName NOTIFY handChanged)
+    Q_PROPERTY(Card *secretCard READ secretCard NOTIFY handChanged)
 
 public:
     explicit XiToTable(QQuickItem *parent = nullptr);
 
     void clearMatch() override;
+    Card *secretCard() const { return m_secretCard; }
 
 Q_SIGNALS:
-    void handNameChanged();
+    void handChanged();
 
 protected:
     void created() override;
-    Step readBoard(InMessage &message, Board how) override;
+    void dealTo(Seat *seat, const QList<int> &ids, Board how) override;
     RaiseLimits raiseLimits(qint64 step) const override;
     void folded() override { nameHand(); }
     QString resultText(const MatchResult &result) const override;
@@ -29,5 +32,6 @@ private:
     void onShowPlayerCard(InMessage &push);
 
     QString m_handName;
+    Card *m_secretCard = nullptr;
     RoutineHandle m_counted;
 };

@@ -1,0 +1,178 @@
+#include "cards/poker/poker_table.h"
+#include "cards/xi_dach/xi_dach_table.h"
+#include "cards/xi_to/xi_to_table.h"
+#include "tests/scripted_table.h"
+
+using namespace Qt::StringLiterals;
+
+// Hands of which the test tells every message. "lan" sits in slot 0, the player in slot 2.
+struct BettingPushes : ScriptedTable {
+    BettingPushes(const QString &code, const QString &name, const QString &state)
+    {
+        gameCode = code;
+        scene = name;
+        turnState = state;
+    }
+
+    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
+    Seat *seat(int slot) const { return table()->seats()->all()[slot]; }
+    QString note(int slot) const { return seat(slot)->note(); }
+    // Those that lie open on the table, in any place.
+    int cards(int id) const
+    {
+        int count = 0;
+        search([&](const QQuickItem *item) {
+            const auto *card = qobject_cast<const Card *>(item);
+            count += card && card->isVisible() && card->id() == id;
+            return false;
+        });
+        return count;
+    }
+};
+
+struct PotPushes : BettingPushes {
+    using BettingPushes::BettingPushes;
+
+    static constexpr int Hidden = 52;
+
+    // Everybody has put in 500.
+    void deal(const QList<int> &markers = {})
+    {
+        open(u"500"_s);
+        OutMessage start("START_MATCH");
+        start.writeByte(0).writeInt(500).writeByte(int(players.size()));
+        for (const Player &player : std::as_const(players)) {
+            const QList<int> hand = player.slot == mySlot ? QList{11, 24} : QList{Hidden, Hidden};
+            start.writeByte(player.slot).writeByte(1).writeByte(1).writeByte(-1).writeByteList(hand);
+            start.writeInt(stack).writeInt(500).writeInt(0);
+        }
+        for (const int marker : markers)
+            start.writeByte(marker);
+        push(start);
+    }
+    void raise(int slot, const QString &type, int bet)
+    {
+        push(OutMessage("RAISE").writeByte(slot).writeAscii(type).writeInt(bet).writeInt(0));
+    }
+    int stack = 100'000;
+};
+
+struct PokerPushes : PotPushes {
+    PokerPushes() : PotPushes(u"poker"_s, u"Poker"_s, u"callTurn"_s) {}
+};
+TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
+{
+    deal({0, 1, 2});
+    raise(0, u"blind"_s, 1000);
+    raise(1, u"call"_s, 1000);
+    for (int times = 0; times < 2; ++times)
+        raise(3, u"raise"_s, 2000);
+    EXPECT_EQ(note(0), QString()) << "he has not chosen it";
+    EXPECT_EQ(note(1), u"THEO"_s);
+    EXPECT_EQ(note(3), u"TỐ"_s) << "also when he is told of again";
+    push(OutMessage("FOLD").writeByte(1));
+    for (int times = 0; times < 2; ++times)
+        push(OutMessage("DEAL").writeByteList({5, 6, 7}).writeInt(0));
+    run(1);
+    EXPECT_EQ(cards(5), 1);
+    EXPECT_EQ(note(1), u"ÚP"_s);
+    EXPECT_EQ(note(3), QString());
+    EXPECT_EQ(table()->property("pot").value<ChipPile *>()->amount(), 4500);
+}
+
+TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)
+{
+    deal({0, 1, 2});
+    for (const int slot : {0, 1})
+        sitDown(slot, {});
+    EXPECT_EQ(seat(0)->property("marker"), QString());
+    push(OutMessage("FOLD").writeByte(1));
+    EXPECT_EQ(note(1), u"ÚP"_s);
+    OutMessage hands("SHOW_PLAYER_CARD");
+    hands.writeByte(0).writeString(u"Đôi"_s).writeByte(1);
+    push(hands.writeByte(0).writeByteList({0, 13}).writeByteList({0, 13}).writeString(u"Đôi"_s));
+    EXPECT_EQ(cards(13), 1);
+    push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(0).writeInt(500).writeInt(1500).writeInt(2000));
+    run(2);
+    EXPECT_EQ(seat(0)->bet()->amount(), 2000);
+}
+
+// He can't raise by more than he has left after the call.
+struct RaisePushes : PotPushes {
+    using PotPushes::PotPushes;
+
+    void raiseAll()
+    {
+        int raised = 0;
+        practice.on("RAISE", [&](Session &session, InMessage &message) {
+            raised = message.readInt();
+            session.answer(Session::answerTo("RAISE"));
+        });
+        deal({0, 1, 2});
+        GlobalState::betText = u"200000"_s;
+        GlobalState::chipBalance = 99'500;
+        raise(0, u"raise"_s, 30'000);
+        setTurn(mySlot, 20);
+        run(0.5);
+        click(u"Tố"_s);
+        picture(scene.toLower() + u"_raise"_s);
+        EXPECT_TRUE(label(u"70,000"_s));
+        click(u"Đặt"_s);
+        EXPECT_TRUE(waitFor([&] { return raised > 0; }));
+        EXPECT_EQ(raised, 70'000);
+    }
+};
+struct PokerRaise : RaisePushes {
+    PokerRaise() : RaisePushes(u"poker"_s, u"Poker"_s, u"callTurn"_s) {}
+};
+TEST_F(PokerRaise, EndsAtWhatIsLeftAfterTheCall) { raiseAll(); }
+struct XiToRaise : RaisePushes {
+    XiToRaise() : RaisePushes(u"xito"_s, u"XiTo"_s, u"callTurn"_s) {}
+};
+TEST_F(XiToRaise, EndsAtWhatIsLeftAfterTheCall) { raiseAll(); }
+
+struct XiToPushes : PotPushes {
+    XiToPushes() : PotPushes(u"xito"_s, u"XiTo"_s, u"callTurn"_s) {}
+};
+TEST_F(XiToPushes, PlayerIsInTheHandIfHeHasCards)
+{
+    players.removeAt(2); // nobody deals to him
+    players << Player{4, u"hoa"_s, 5000};
+    mySlot = -1;
+    deal();
+    mySlot = 2;
+    EXPECT_FALSE(table()->holdsPlayer());
+
+    players[2] = {2, u"demo"_s, 1'000'000};
+    deal();
+    EXPECT_TRUE(table()->holdsPlayer());
+    for (int times = 0; times < 2; ++times) {
+        OutMessage card("MOVE");
+        card.writeByteList({7}).writeByte(-1).writeByte(0).writeByte(mySlot).writeByte(1).writeByte(2);
+        push(card.writeInt(2000));
+    }
+    EXPECT_EQ(cards(7), 1) << "told of twice";
+    push(OutMessage("FOLD").writeByte(mySlot));
+    EXPECT_TRUE(table()->holdsPlayer()) << "to its end";
+}
+
+struct XiDachPushes : BettingPushes {
+    XiDachPushes() : BettingPushes(u"blackjack"_s, u"XiDach"_s, u"prepare"_s) {}
+};
+TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
+{
+    open(u"500"_s);
+    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    EXPECT_TRUE(table()->holdsPlayer()) << "also without a word about him";
+    setTurn(-1, 15);
+    for (int slot = 0; slot < 4; ++slot)
+        EXPECT_EQ(seat(slot)->isInTurn(), slot != 1) << slot;
+    push(OutMessage("SET_PLAYER_ATTR").writeByte(2).writeAscii(u"bet"_s).writeAscii(u"500"_s).writeByte(0));
+    for (int times = 0; times < 2; ++times)
+        push(OutMessage("TAKE_CARD").writeByte(2).writeByte(9));
+    EXPECT_EQ(cards(9), 1) << "told of twice";
+    push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(1).writeByte(2).writeInt(-1000));
+    run(1);
+    EXPECT_EQ(seat(1)->bet()->amount(), 1000) << "it counts double";
+    EXPECT_EQ(seat(2)->bet()->amount(), 0);
+}
