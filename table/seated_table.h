@@ -125,10 +125,13 @@ protected:
     bool isMoving() const { return m_move.has_value(); }
     virtual void moveRefused() { enterState(m_state); }
 
+    // Of a command that is requested too, the reader takes what is a push.
     template <class Table>
-    void listen(Command command, void (Table::*handler)(InMessage &))
+    void listen(Command command, void (Table::*handler)(InMessage &),
+                ServerConnection::Reader reads = {})
     {
-        server().listen(command, this, std::bind_front(handler, static_cast<Table *>(this)));
+        server().listen(command, this, std::bind_front(handler, static_cast<Table *>(this)),
+                        std::move(reads));
     }
 
 private:

@@ -176,3 +176,55 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     EXPECT_EQ(seat(1)->bet()->amount(), 1000) << "it counts double";
     EXPECT_EQ(seat(2)->bet()->amount(), 0);
 }
+
+// Whatever tells of it, in any order: his move is over, and nobody else's.
+struct MovePushes : PotPushes {
+    MovePushes() : PotPushes(u"poker"_s, u"Poker"_s, u"checkTurn"_s) {}
+
+    enum News { Answer, LongAnswer, Push, Turn };
+};
+TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
+{
+    QList<News> told;
+    int asked = 0;
+    const auto onMove = [&](Session &session, Command command) {
+        ++asked;
+        for (const News news : std::as_const(told)) {
+            if (news == Answer)
+                session.answer(Session::answerTo(command));
+            else if (news == LongAnswer)
+                session.answer(Session::answerTo(command).writeInt(7));
+            else if (news == Push)
+                session.push(OutMessage(command).writeByte(mySlot));
+            else
+                session.push(OutMessage("SET_TURN").writeByte(3).writeShort(20).writeShort(0));
+        }
+    };
+    practice.on("CHECK", [&](Session &session, InMessage &) { onMove(session, "CHECK"); });
+    practice.on("FOLD", [&](Session &session, InMessage &) { onMove(session, "FOLD"); });
+    deal({0, 1, 2});
+    for (const QList<News> &way : QList<QList<News>>{{Answer, Push}, {Push, Answer}, {Answer}, {Push},
+                                                     {LongAnswer, Push}, {Push, Push}, {Turn}}) {
+        told = way;
+        setTurn(mySlot, 20);
+        run(0.5);
+        const int before = asked;
+        click(u"Xem"_s);
+        EXPECT_TRUE(waitFor([&] { return asked > before; })) << "the move before is over";
+        setTurn(3, 20);
+    }
+    EXPECT_EQ(note(mySlot), u"Xem"_s);
+    EXPECT_EQ(note(0), QString());
+
+    told = {Answer, Push};
+    turnState = u"callTurn"_s;
+    deal({0, 1, 2});
+    setTurn(mySlot, 20);
+    run(0.5);
+    click(u"Úp bỏ"_s);
+    EXPECT_TRUE(waitFor([&] { return note(mySlot) == u"ÚP"_s; }));
+    EXPECT_EQ(note(0), QString()) << "a bare answer names nobody";
+    setTurn(0, 20);
+    push(OutMessage("FOLD").writeByte(0));
+    EXPECT_EQ(note(0), u"ÚP"_s) << "now it is his";
+}

@@ -15,9 +15,16 @@ BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickI
 void BettingTable::created()
 {
     SeatedTable::created();
-    listen("FOLD", &BettingTable::onFold);
-    listen("RAISE", &BettingTable::onRaise);
-    listen("CHECK", &BettingTable::onCheck);
+    const auto isSlot = [](InMessage &push) {
+        push.readByte();
+        return true;
+    };
+    listen("FOLD", &BettingTable::onFold, isSlot);
+    listen("CHECK", &BettingTable::onCheck, isSlot);
+    listen("RAISE", &BettingTable::onRaise, [](InMessage &push) {
+        readRaise(push);
+        return true;
+    });
     listen("DIVIDE_CHIP", &BettingTable::onDivideChip);
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         const qint64 amount = m_panel->chosen();
@@ -165,8 +172,15 @@ Seat *BettingTable::readMover(Command move, InMessage &push)
     Seat *seat = slot == 0 && m_ownMove == move ? seats()->own() : m_hands.seatOf(slot);
     if (!push.isOk() || !seat)
         return nullptr;
-    m_panel->hide();
+    hasMoved(seat);
     return seat;
+}
+
+void BettingTable::hasMoved(const Seat *seat)
+{
+    m_panel->hide();
+    if (seat == seats()->own())
+        moveShown();
 }
 
 void BettingTable::onFold(InMessage &push)
@@ -199,7 +213,7 @@ void BettingTable::onRaise(InMessage &push)
     Seat *seat = m_hands.seatOf(raise.slot);
     if (!push.isOk() || !seat)
         return;
-    m_panel->hide();
+    hasMoved(seat);
     SoundManager::instance().playUISound(u"raise"_s);
     nameRaise(seat, raise);
     if (const qint64 more = raise.bet - raise.inPot - seat->bet()->expected(); more > 0)

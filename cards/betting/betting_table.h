@@ -82,6 +82,7 @@ private:
     void laySeat(const SeatOnBoard &entry, Board how);
     void send(Command move);
     Seat *readMover(Command move, InMessage &push);
+    void hasMoved(const Seat *seat);
     static Raise readRaise(InMessage &push);
     void nameRaise(Seat *seat, const Raise &raise);
     void collectBets();

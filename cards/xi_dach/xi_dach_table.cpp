@@ -164,6 +164,8 @@ void XiDachTable::deal(Seat *seat, const QList<int> &ids, double seconds)
 
 void XiDachTable::draw(Seat *seat, const QList<int> &ids)
 {
+    if (seat == seats()->own())
+        moveShown();
     SoundManager::instance().playUISound(u"card_drop"_s);
     deal(seat, ids, 0.5);
 }
@@ -220,8 +222,11 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
     push.readByte();
     if (!push.isOk() || !seat)
         return;
-    if (seat == seats()->own())
+    if (seat == seats()->own()) {
         m_panel->hide();
+        if (key == u"done" || key == u"bet")
+            moveShown();
+    }
     if (key == u"done")
         showDone(seat);
     else if (key == u"bet")
