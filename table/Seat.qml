@@ -8,7 +8,10 @@ SeatElement {
     id: seat
 
     property int side: 1
-    property point betAt // from the middle of the seat to that of his bet, to the right and down
+    // To the right and down: from the middle of the seat to that of his bet, and from where his open
+    // cards usually begin.
+    property point betAt
+    property point cardsBy
     property string back // of his cards
     property real backWidth
     required property Item ground // below the cards
@@ -83,8 +86,9 @@ SeatElement {
     Element {
         id: openCards
 
-        anchors { verticalCenter: stack.verticalCenter; verticalCenterOffset: seat.fan.x ? 0 : 40 }
-        x: seat.side > 0 ? parent.width + 20 : -20 - width
+        anchors.verticalCenter: stack.verticalCenter
+        anchors.verticalCenterOffset: (seat.fan.x ? 0 : 40) + seat.cardsBy.y
+        x: (seat.side > 0 ? parent.width + 20 : -20 - width) + seat.cardsBy.x
         width: 160 * seat.cardSize / seat.scale // a card's
         height: 168
     }

@@ -8,7 +8,8 @@ SeatsElement {
 
     // For each spot, the player's own first: where it is, to which side (1 is the right) his cards
     // lie, the way from one open card to the next, and how much room they have; where players bet,
-    // the place of their chips and the size of their cards too; and how much is told of a balance.
+    // the places of their chips and cards and the size of these too; and how much is told of a
+    // balance.
     property var spots
     required property Item ground
     property string back: "qrc:/Table/art/cards/back.svg"
@@ -32,6 +33,7 @@ SeatsElement {
             fan: seats.spots[seat.spot].fan
             room: seats.spots[seat.spot].room
             betAt: seats.spots[seat.spot].bet ?? Qt.point(0, 0)
+            cardsBy: seats.spots[seat.spot].cards ?? Qt.point(0, 0)
             cardSize: seats.spots[seat.spot].size ?? 0.75
             amounts: seats.spots[seat.spot].amounts ?? SeatElement.Short
             onPressed: seats.pressed(seat)

@@ -171,6 +171,9 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     for (int times = 0; times < 2; ++times)
         push(OutMessage("TAKE_CARD").writeByte(2).writeByte(9));
     EXPECT_EQ(cards(9), 1) << "told of twice";
+    for (const QString &key : {u"point0"_s, u"done"_s, u"done"_s})
+        push(OutMessage("SET_PLAYER_ATTR").writeByte(2).writeAscii(key).writeAscii(u"18"_s).writeByte(0));
+    EXPECT_EQ(note(2), u"XONG\nĐủ - 18 điểm"_s);
     push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(1).writeByte(2).writeInt(-1000));
     run(1);
     EXPECT_EQ(seat(1)->bet()->amount(), 1000) << "it counts double";

@@ -119,7 +119,7 @@ void BettingTable::startTurn(const Turn &turn)
 {
     if (turn.length <= 0)
         seats()->endTurns();
-    else
+    else if (seats()->of(turn.slot) != seats()->own())
         m_ownMove.reset();
     SeatedTable::startTurn(turn);
 }
@@ -164,8 +164,8 @@ void BettingTable::send(Command move)
         m_ownMove = move;
 }
 
-// "Accepted" reads like the same move of the player in slot 0. But he can't make it before the next
-// turn, and so it is that of the own player.
+// "Accepted" reads like the same move of the player in slot 0. But he can't make it before somebody
+// else is in turn, and so it is that of the own player.
 Seat *BettingTable::readMover(Command move, InMessage &push)
 {
     const int slot = push.readByte();

@@ -96,7 +96,7 @@ private:
     qint64 m_baseBet = 0;
     QHash<const Seat *, qint64> m_bets; // since the hand began
     bool m_isInHand = false;
-    std::optional<Command> m_ownMove; // since the last turn began
+    std::optional<Command> m_ownMove; // until somebody else is in turn
     BetPanel *m_panel = nullptr;
     RoutineHandle m_payout;
 };

@@ -60,17 +60,6 @@ PokerTable {
         }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.6 }
     }
-    Label {
-        x: 553
-        y: 530
-        visible: table.bestHand
-        width: 600
-        text: table.bestHand
-        color: Theme.gold
-        fontSize: Theme.heading
-        weight: Font.ExtraBold
-        horizontalAlignment: Text.AlignHCenter
-    }
     BettingButtons {
         id: controls
 

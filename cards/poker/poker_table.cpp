@@ -19,13 +19,6 @@ void PokerTable::created()
     listen("SHOW_PLAYER_CARD", &PokerTable::onShowPlayerCard);
 }
 
-void PokerTable::clearMatch()
-{
-    BettingTable::clearMatch();
-    m_bestHand.clear();
-    Q_EMIT bestHandChanged();
-}
-
 void PokerTable::layMiddle(const QList<int> &ids, Board how)
 {
     if (how == Board::Dealt && !ids.isEmpty())
@@ -98,15 +91,14 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     }
     if (!push.isOk())
         return;
-    m_bestHand = bestName;
-    Q_EMIT bestHandChanged();
     for (const Hand &hand : std::as_const(hands)) {
         Seat *seat = m_hands.seatOf(hand.slot);
         if (!seat)
             continue;
         m_hands.show(seat, hand.cards);
-        seat->showNote(hand.name);
-        if (hand.slot != bestSlot)
+        const bool isBest = hand.slot == bestSlot;
+        seat->showNote(isBest && !bestName.isEmpty() ? bestName : hand.name, isBest);
+        if (!isBest)
             continue;
         for (Card *card : m_hands.of(seat) + m_middle->cards())
             card->setMarked(hand.best.contains(card->id()));

@@ -8,15 +8,9 @@ class PokerTable : public BettingTable {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(CardLine *middle MEMBER m_middle)
-    Q_PROPERTY(QString bestHand MEMBER m_bestHand NOTIFY bestHandChanged)
 
 public:
     explicit PokerTable(QQuickItem *parent = nullptr);
-
-    void clearMatch() override;
-
-Q_SIGNALS:
-    void bestHandChanged();
 
 protected:
     void created() override;
@@ -34,6 +28,5 @@ private:
     void onShowPlayerCard(InMessage &push);
 
     CardLine *m_middle = nullptr;
-    QString m_bestHand;
     qint64 m_lastRaise = 0;
 };

@@ -6,6 +6,7 @@
 
 using namespace Qt::StringLiterals;
 
+static const QString Done = u"XONG"_s;
 static const SceneName xiDach{u"XiDach"_s, u"qrc:/Cards/XiDachScene.qml"_s};
 
 XiDachTable::XiDachTable(QQuickItem *parent)
@@ -209,9 +210,9 @@ void XiDachTable::showDone(Seat *seat)
 {
     const QString held = seat->note();
     if (held.isEmpty())
-        seat->showNote(u"XONG"_s, 1);
-    else
-        seat->showNote(u"XONG\n"_s + held, seat->luck());
+        seat->showNote(Done, 1);
+    else if (!held.startsWith(Done))
+        seat->showNote(Done + u'\n' + held, seat->luck());
 }
 
 void XiDachTable::onSetPlayerAttr(InMessage &push)
@@ -227,12 +228,13 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
         if (key == u"done" || key == u"bet")
             moveShown();
     }
-    if (key == u"done")
-        showDone(seat);
-    else if (key == u"bet")
+    const bool isDone = key == u"done" || seat->note().startsWith(Done);
+    if (key == u"bet")
         layBet(seat, value.toLongLong());
     else
         showPoints(seat, key, value);
+    if (isDone)
+        showDone(seat);
 }
 
 void XiDachTable::layBet(const Seat *seat, qint64 amount)

@@ -34,9 +34,9 @@ XiToTable {
             { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
               bet: Qt.point(-282, 107) },
             { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, 93) },
-            { at: Qt.point(118, 330), side: 1, fan: Qt.point(40, 0), room: 160, size: 0.62,
-              bet: Qt.point(282, -138) }
+              bet: Qt.point(282, 107) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+              cards: Qt.point(0, -40), bet: Qt.point(500, -64) }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
