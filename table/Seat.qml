@@ -142,7 +142,8 @@ SeatElement {
         Label {
             id: name
 
-            width: parent.width
+            x: 8
+            width: parent.width - 16
             height: 42
             fontSize: Theme.small / seat.scale
             fontSizeMode: Text.HorizontalFit

@@ -14,8 +14,8 @@ void MatchEnd::show(const QList<MatchResult> &results)
     playSound(results);
     QList<MatchResult> ofPlayers;
     for (MatchResult result : results) {
-        if (const Seat *seat = m_table->seats()->of(result.slot)) {
-            result.playerId = seat->player().playerId;
+        if (const Seat *seat = m_table->seats()->all().value(result.slot)) {
+            result.playerId = seat->player().playerId; // of none if he has left already
             ofPlayers << result;
         }
     }

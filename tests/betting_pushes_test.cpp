@@ -95,6 +95,10 @@ TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)
     push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(0).writeInt(500).writeInt(1500).writeInt(2000));
     run(2);
     EXPECT_EQ(seat(0)->bet()->amount(), 2000);
+    endMatch({{0, {1, 1500}}, {1, {4, -500}}});
+    run(1);
+    EXPECT_EQ(seat(0)->result(), u"Thắng"_s);
+    picture(u"poker_won_by_who_left"_s);
 }
 
 // He can't raise by more than he has left after the call.
