@@ -15,6 +15,7 @@ SeatsElement {
     property string back: "qrc:/Table/art/cards/back.svg"
     property real backWidth: 80
     property real seatSize: 1
+    property bool hasNumberedAvatars
 
     signal pressed(seat: Seat)
 
@@ -35,6 +36,7 @@ SeatsElement {
             betAt: seats.spots[seat.spot].bet ?? Qt.point(0, 0)
             cardsBy: seats.spots[seat.spot].cards ?? Qt.point(0, 0)
             cardSize: seats.spots[seat.spot].size ?? 0.75
+            hasNumberedAvatars: seats.hasNumberedAvatars
             amounts: seats.spots[seat.spot].amounts ?? SeatElement.Short
             onPressed: seats.pressed(seat)
         }

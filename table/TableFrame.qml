@@ -16,6 +16,7 @@ Item {
     property alias card: felt.card
     property alias chips: chips
     property int remarkAt: 574 // from the top
+    property bool hasChat: true
     default property alias content: felt.data // what lies on it
 
     readonly property int corner: 12
@@ -75,7 +76,11 @@ Item {
         anchors { right: parent.right; top: parent.top; margins: frame.corner }
 
         IconButton { icon: "help"; onClicked: help.open() }
-        IconButton { icon: "chat"; onClicked: frame.table.showChatBox() }
+        IconButton {
+            visible: frame.hasChat
+            icon: "chat"
+            onClicked: frame.table.showChatBox()
+        }
         IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
     }
     Label {

@@ -47,7 +47,11 @@ void Seat::sitDown(const SeatPlayer &player)
     if (!isTaken())
         endMatch(); // that was for the one before him
     m_player = player;
-    GameUtil::loadImage(m_avatar, int(player.playerId), player.playerId == GlobalState::playerId);
+    if (m_hasNumberedAvatars)
+        GameUtil::loadImage(m_avatar, player.avatar);
+    else
+        GameUtil::loadImage(m_avatar, int(player.playerId),
+                            player.playerId == GlobalState::playerId);
     m_name->setText(m_amounts == Short ? GameUtil::truncateText(player.nickName, 10) : player.nickName);
     m_balance->setText(balanceText());
     Q_EMIT changed();
@@ -91,7 +95,7 @@ void Seat::startTurn(int length, int elapsed)
 Routine Seat::drainRing()
 {
     constexpr int Steps = 240;
-    while (turnLeft() > 0) {
+    while (m_turnLength > 0 && turnLeft() > 0) {
         Q_EMIT turnChanged();
         co_await seconds(m_turnLength / Steps);
     }
@@ -109,7 +113,7 @@ void Seat::endTurn()
 double Seat::turnLeft() const
 {
     if (m_turnLength <= 0)
-        return 0;
+        return m_isInTurn;
     return std::clamp((m_turnEnd - FrameClock::instance().bootTime()) / m_turnLength, 0.0, 1.0);
 }
 

@@ -27,6 +27,8 @@ class Seat : public Controller {
     Q_PROPERTY(double cardSize MEMBER m_cardSize NOTIFY fanChanged)
     Q_PROPERTY(ChipPile *bet MEMBER m_bet)
     Q_PROPERTY(Amounts amounts MEMBER m_amounts)
+    // The server says which picture a player wears; else his id does.
+    Q_PROPERTY(bool hasNumberedAvatars MEMBER m_hasNumberedAvatars)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
@@ -124,6 +126,7 @@ private:
     double m_cardSize = LyingSize;
     ChipPile *m_bet = nullptr;
     Amounts m_amounts = Short;
+    bool m_hasNumberedAvatars = false;
     SeatPlayer m_player;
     bool m_isInTurn = false;
     double m_turnLength = 0;

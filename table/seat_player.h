@@ -11,4 +11,5 @@ struct SeatPlayer {
     int slotId = -1; // as the server counts the places
     bool isOwner = false;
     int level = 0;
+    int avatar = 0; // the number of his picture, where his id doesn't choose it
 };

@@ -187,7 +187,7 @@ void SeatedTable::onSetTurn(InMessage &push)
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     const Seat *own = m_seats->own();
-    if (own && own->player().slotId == turn.slot && turn.length > 0)
+    if (own && own->player().slotId == turn.slot && turn.length != 0)
         SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
         startTurn(turn);
@@ -324,7 +324,7 @@ void SeatedTable::showPlayerInfo(Seat *seat)
         fillSeat();
         return;
     }
-    const bool isOwn = seat == m_seats->own();
+    const bool isOwn = seat->player().playerId == GlobalState::playerId;
     const auto show = [=, this, player = seat->player()](const PlayerProfile &profile) {
         const bool canKick = ownerCanKick && m_seats->isOwnerMe();
         shell<PlayerInfo>()->showPlayerInfo(

@@ -33,7 +33,7 @@ static SeatPlayer readPlayer(InMessage &message)
     player.slotId = message.readByte();
     player.playerId = message.readLong();
     player.nickName = message.readAscii();
-    message.readShort(); // number and name of a picture: players wear one that their id chooses
+    player.avatar = message.readShort();
     message.readAscii();
     message.readByte();
     player.chip = message.readLong();
@@ -85,7 +85,7 @@ SeatPlayer readSeatChange(InMessage &message)
     player.chip = message.readLong();
     message.readLong();
     player.level = message.readByte();
-    message.readShort();
+    player.avatar = message.readShort();
     message.readAscii();
     message.readByte();
     player.isOwner = message.readByte() == 1;
