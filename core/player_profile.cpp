@@ -53,7 +53,7 @@ static void readRecords(InMessage &message, PlayerProfile &profile)
         message.readAscii();
         achievement.title = message.readString();
         achievement.description = message.readString();
-        message.readLong();
+        achievement.picture = int(message.readLong());
         achievement.time = message.readLong();
         achievement.game = message.readAscii();
         if (message.isOk())

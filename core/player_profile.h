@@ -22,6 +22,7 @@ struct GameStanding {
 struct Achievement {
     QString title;
     QString description;
+    int picture = 0; // its number
     qint64 time = 0; // in milliseconds
     QString game;
 };

@@ -15,6 +15,9 @@ PlayerInfo {
     status: status
     chip: chip.label
     man: man.label
+    achievement: achievement
+    trophy: trophy
+    story: story
 
     PopUp {
         id: panel
@@ -23,7 +26,7 @@ PlayerInfo {
         closable: true
         cardWidth: 1080
         cardHeight: (info.mode === PlayerInfo.Mode.Me ? 360 : 512)
-                    + (info.standings.length ? 56 * info.standings.length + 24 : 0)
+                    + (info.standings.length ? 56 * info.standings.length + 64 : 0)
 
         Avatar {
             id: avatar
@@ -39,7 +42,7 @@ PlayerInfo {
             Label {
                 id: name
 
-                width: parent.width - (info.achievements ? trophies.width : 0)
+                width: parent.width - (info.trophies.length ? trophies.width : 0)
                 height: 64
                 fontSize: Theme.title
                 weight: Font.ExtraBold
@@ -66,19 +69,37 @@ PlayerInfo {
             orientation: ListView.Horizontal
             layoutDirection: Qt.RightToLeft
             clip: true
-            model: info.achievements
-            delegate: IconButton {
-                required property int index
+            model: info.trophies
+            delegate: ButtonElement {
+                id: trophyButton
 
-                icon: "trophy"
-                face: Theme.greenFace
+                required property int index
+                required property string modelData
+
+                width: Theme.touch
+                height: Theme.touch
                 onClicked: info.showAchievement(index)
+
+                Avatar {
+                    anchors.centerIn: parent
+                    width: 80
+                    height: 80
+                    source: trophyButton.modelData
+                }
             }
         }
         Column {
             anchors { left: parent.left; right: parent.right; margins: 16 }
             y: 288
 
+            Item {
+                visible: info.standings.length
+                width: parent.width
+                height: 40
+
+                Heading { x: 690; width: 100; text: "Điểm"; horizontalAlignment: Text.AlignRight }
+                Heading { anchors.right: parent.right; width: 170; text: "Kinh nghiệm" }
+            }
             Repeater {
                 model: info.standings
 
@@ -93,7 +114,8 @@ PlayerInfo {
             Button { text: "Tố cáo"; face: Theme.quietFace; onClicked: info.report() }
             Button { text: "Nhắn tin"; onClicked: info.writeMessage() }
             Button {
-                text: info.isFriend ? "Xóa bạn" : "Thêm bạn"
+                text: info.hasRecords ? (info.isFriend ? "Hủy Kết bạn" : "Kết bạn")
+                                      : info.isFriend ? "Xóa bạn" : "Thêm bạn"
                 face: Theme.greenFace
                 onClicked: info.changeFriend()
             }
@@ -106,6 +128,35 @@ PlayerInfo {
         }
     }
 
+    PopUp {
+        id: achievement
+
+        closable: true
+        cardWidth: 880
+        cardHeight: 340
+
+        Avatar {
+            id: trophy
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: 16
+            width: 180
+            height: 180
+        }
+        Label {
+            id: story
+
+            anchors { fill: parent; leftMargin: 240 }
+            wrapMode: Text.Wrap
+        }
+    }
+
+    component Heading: Label {
+        height: 40
+        color: Theme.textSoft
+        fontSize: Theme.small
+        horizontalAlignment: Text.AlignHCenter
+    }
     component Standing: Item {
         id: standing
 
@@ -131,9 +182,12 @@ PlayerInfo {
             height: 40
 
             Surface {
-                width: parent.width * standing.modelData.progress
-                height: parent.height
-                radius: 20
+                x: 4
+                y: 4
+                visible: standing.modelData.progress
+                width: Math.max(height, (parent.width - 8) * standing.modelData.progress)
+                height: parent.height - 8
+                radius: height / 2
                 colors: [Theme.good]
             }
             Label {

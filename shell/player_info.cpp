@@ -1,9 +1,9 @@
 #include "shell/player_info.h"
 
+#include "core/avatars.h"
 #include "core/formats.h"
 #include "core/games.h"
 #include "core/global_state.h"
-#include "core/notices.h"
 #include "net/server_connection.h"
 #include "shell/report_panel.h"
 
@@ -27,6 +27,7 @@ void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, const PlayerPro
 {
     m_player = player;
     m_mode = mode;
+    m_hasRecords = records;
     setRecords(records ? *records : PlayerProfile());
     Q_EMIT changed();
     const QStringList &lines = GlobalState::cannedStatusLines;
@@ -59,12 +60,22 @@ void PlayerInfo::setRecords(const PlayerProfile &profile)
     m_achievements.removeIf([](const Achievement &achieved) { return !isChess(achieved.game); });
 }
 
+QStringList PlayerInfo::trophies() const
+{
+    QStringList trophies;
+    for (const Achievement &achieved : m_achievements)
+        trophies << GameUtil::avatarSource(achieved.picture);
+    return trophies;
+}
+
 void PlayerInfo::showAchievement(int index)
 {
     const Achievement achieved = m_achievements.value(index);
     const QString day = QDateTime::fromMSecsSinceEpoch(achieved.time).toString(u"dd-MM-yyyy"_s);
-    GameUtil::showMessage(u"Thành tích: %1\nMô tả: %2\nNgày đạt: %3"_s.arg(
+    m_story->setText(u"Thành tích: %1\nMô tả: %2\nNgày đạt: %3"_s.arg(
         achieved.title, achieved.description, day));
+    m_trophy->setSource(GameUtil::avatarSource(achieved.picture));
+    m_achievement->open();
 }
 
 void PlayerInfo::report()
@@ -80,12 +91,16 @@ void PlayerInfo::writeMessage()
     shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Message, m_player.accountName);
 }
 
+// Where a card shows records it stays open, and the server knows the player by his name alone.
 void PlayerInfo::changeFriend()
 {
-    m_panel->close();
+    if (!m_hasRecords)
+        m_panel->close();
     const bool isFriend = !m_player.isFriend;
     OutMessage request(isFriend ? Command("FRIEND.CREATE") : Command("FRIEND.DELETE"));
-    request.writeLong(m_player.id).writeAscii(m_player.accountName);
+    if (!m_hasRecords)
+        request.writeLong(m_player.id);
+    request.writeAscii(m_player.accountName);
     server().send(request, this, [this, isFriend, id = m_player.id](InMessage &) {
         if (id != m_player.id)
             return;

@@ -20,8 +20,12 @@ class PlayerInfo : public Controller {
     Q_PROPERTY(Label *man MEMBER m_man)
     Q_PROPERTY(Mode mode MEMBER m_mode NOTIFY changed)
     Q_PROPERTY(bool isFriend READ isFriend NOTIFY changed)
+    Q_PROPERTY(bool hasRecords MEMBER m_hasRecords NOTIFY changed)
     Q_PROPERTY(QVariantList standings MEMBER m_standings NOTIFY changed)
-    Q_PROPERTY(int achievements READ achievements NOTIFY changed)
+    Q_PROPERTY(QStringList trophies READ trophies NOTIFY changed) // pictures of achievements
+    Q_PROPERTY(PopUp *achievement MEMBER m_achievement)
+    Q_PROPERTY(Picture *trophy MEMBER m_trophy)
+    Q_PROPERTY(Label *story MEMBER m_story)
 
 public:
     static constexpr QLatin1StringView File{"Shell/PlayerInfoView.qml"};
@@ -55,7 +59,7 @@ Q_SIGNALS:
 
 private:
     bool isFriend() const { return m_player.isFriend; }
-    int achievements() const { return int(m_achievements.size()); }
+    QStringList trophies() const;
     void setRecords(const PlayerProfile &profile);
 
     PopUp *m_panel = nullptr;
@@ -64,8 +68,12 @@ private:
     Label *m_status = nullptr;
     Label *m_chip = nullptr;
     Label *m_man = nullptr;
+    PopUp *m_achievement = nullptr; // the one that he looks at
+    Picture *m_trophy = nullptr;
+    Label *m_story = nullptr;
     Player m_player;
     Mode m_mode = Mode::Me;
+    bool m_hasRecords = false;
     QVariantList m_standings;
     QList<Achievement> m_achievements;
 };
