@@ -167,10 +167,10 @@ void Tables::tellBets(Session &session)
 
 void Tables::tellTables(Session &session, InMessage &request)
 {
-    // At the boards the first field asks for all tables, or only those with a free seat; the second
-    // one names the game, not the zone.
+    // At the boards the first field chooses between two channels, which show the same here; the
+    // second one names the game, not the zone.
     const bool isForChess = isChess(session.place.value(1));
-    const bool wantsFree = request.readByte() == 1 && isForChess;
+    request.readByte();
     const QString place = request.readAscii();
     const QStringList zone =
         session.place.mid(0, 2) + QStringList{isForChess ? session.place.value(2) : place};
@@ -182,10 +182,7 @@ void Tables::tellTables(Session &session, InMessage &request)
     const Account &player = *session.account;
     const GameTable *own = tableOf(player);
     QList<GameTable *> tables = inZone(zone);
-    tables.removeIf([&](const GameTable *table) {
-        const bool isFull = table->seatsTakenFor(player) == table->setup.seats;
-        return (own && table != own) || (wantsFree && isFull);
-    });
+    tables.removeIf([=](const GameTable *table) { return own && table != own; });
     OutMessage answer = Session::answerTo("LIST_ZONE_TABLE");
     answer.writeInt(int(tables.size()));
     for (const GameTable *table : std::as_const(tables)) {

@@ -100,12 +100,14 @@ TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
         OutMessage answer = Session::answerTo("LIST_MATCH").writeByte(count);
         for (int id = first; id < first + count; ++id) {
             answer.writeLong(id).writeAscii(u"chess"_s).writeLong(0).writeInt(1000 * id + 999);
-            answer.writeByte(1).writeLong(id).writeShort(id).writeAscii(u"lan"_s);
+            answer.writeByte(2).writeLong(id).writeShort(id).writeAscii(u"lan"_s);
+            answer.writeLong(GlobalState::playerId).writeShort(0).writeAscii(u"demo"_s);
         }
         session.answer(answer);
     });
     open();
     ASSERT_TRUE(waitFor(u"5s"_s));
+    EXPECT_TRUE(label(u"lan"_s) && !label(u"demo"_s));
     const QDate today = QDate::currentDate();
     const QString days = today.addDays(-7).toString(u"dd/MM/yyyy"_s) + u'-' + today.toString(u"dd/MM/yyyy"_s);
     EXPECT_EQ(asked, QStringList{days + u" 1"_s});

@@ -78,7 +78,7 @@ ChessRoom {
 
             anchors { left: rooms.right; leftMargin: Theme.padding }
             visible: room.rooms.length
-            tabs: [{ key: 0, label: "Tất cả bàn" }, { key: 1, label: "Còn chỗ" }]
+            tabs: [{ key: 0, label: "Kênh 1" }, { key: 1, label: "Kênh 2" }]
             current: room.channel
             onChosen: key => room.chooseChannel(key)
         }

@@ -13,7 +13,7 @@ class ChessRoom : public TablesScreen {
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(QVariantList rooms MEMBER m_rooms NOTIFY changed)
     Q_PROPERTY(int room READ room NOTIFY changed)
-    Q_PROPERTY(int channel MEMBER m_channel NOTIFY changed) // 1: only tables with a free seat
+    Q_PROPERTY(int channel MEMBER m_channel NOTIFY changed) // 0 or 1
     Q_PROPERTY(Stage stage MEMBER m_stage NOTIFY changed)
     Q_PROPERTY(RoomTables *tables READ tables CONSTANT)
     Q_PROPERTY(bool hasVariants READ hasVariants CONSTANT)

@@ -106,11 +106,15 @@ static QVariantMap readMatch(InMessage &reply)
     const QDateTime start = QDateTime::fromMSecsSinceEpoch(reply.readLong());
     const int seconds = reply.readInt() / 1000;
     int avatar = 0;
-    QString opponent; // the last one who is named
+    QString opponent;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        reply.readLong();
-        avatar = reply.readShort();
-        opponent = reply.readAscii();
+        const bool isMe = reply.readLong() == GlobalState::playerId;
+        const int number = reply.readShort();
+        const QString name = reply.readAscii();
+        if (isMe && !opponent.isEmpty())
+            continue;
+        avatar = number;
+        opponent = name;
     }
     const Game *game = findGame(code);
     return {{u"id"_s, QString::number(id)},

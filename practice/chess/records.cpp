@@ -116,11 +116,7 @@ void Records::list(Session &session, InMessage &request) const
         answer.writeLong(i + 1).writeAscii(record.game);
         answer.writeLong(record.log.started().toMSecsSinceEpoch());
         answer.writeInt(record.log.milliseconds()).writeByte(int(record.players.size()));
-        // A row shows the last one's face: that of who was played against.
-        QList<Player> players = record.players;
-        std::stable_partition(players.begin(), players.end(),
-                              [=](const Player &player) { return player.id == id; });
-        for (const Player &player : std::as_const(players))
+        for (const Player &player : record.players)
             answer.writeLong(player.id).writeShort(player.avatar).writeAscii(player.name);
     }
     session.answer(answer);
