@@ -32,14 +32,16 @@ ChessBoardElement {
         Mark {
             id: mark
 
+            readonly property bool isNext: modelData.kind === "next" // beside the board
             readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.12
 
             z: -1
-            width: board.cell * (board.squares ? 1.04 : size)
-            opacity: board.squares && modelData.kind === "from" ? 0.6 : 0.85
-            line: Theme.text // gold alone is lost on the wood
-            lineWidth: board.squares ? 0 : 4
-            colors: [board.lights[modelData.kind]]
+            width: isNext ? 68 : board.cell * (board.squares ? 1.04 : size)
+            radius: board.squares && !isNext ? 10 : width / 2
+            opacity: isNext ? 0.5 : board.squares && modelData.kind === "from" ? 0.6 : 0.85
+            line: isNext ? Theme.textOnGold : Theme.text // gold alone is lost on the wood
+            lineWidth: isNext ? 3 : board.squares ? 0 : 4
+            colors: [board.lights[modelData.kind] ?? Theme.clear]
 
             SequentialAnimation on opacity {
                 running: mark.modelData.kind === "check"

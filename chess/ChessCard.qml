@@ -18,6 +18,12 @@ SlidingCard {
         story: "Thông tin ván cờ",
         end: "Kết thúc ván cờ"
     })[card.page] ?? ""
+    contentHeight: ({
+        promotion: 230,
+        result: results.height,
+        story: story.implicitHeight,
+        end: end.implicitHeight
+    })[card.page] ?? 320
 
     component Question: Item {
         id: question
@@ -32,7 +38,7 @@ SlidingCard {
             id: text
 
             width: parent.width
-            height: 260
+            height: 180
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -56,13 +62,13 @@ SlidingCard {
         property alias heading: heading.markup
         property alias details: details.markup
 
-        anchors.fill: parent
+        width: parent.width
+        implicitHeight: details.y + details.height
 
         Label {
             id: heading
 
             width: parent.width
-            height: 190
             color: Theme.gold
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -70,9 +76,9 @@ SlidingCard {
         Label {
             id: details
 
-            anchors { fill: parent; topMargin: 200 }
+            anchors { top: heading.bottom; topMargin: Theme.padding }
+            width: parent.width
             wrapMode: Text.Wrap
-            verticalAlignment: Text.AlignTop
             horizontalAlignment: Text.AlignHCenter
         }
     }
@@ -108,7 +114,7 @@ SlidingCard {
                 height: 230
                 onClicked: card.table.promote(index + 1)
 
-                Well { anchors.fill: parent }
+                WoodTray { anchors.fill: parent }
                 Picture {
                     anchors.centerIn: parent
                     width: 170
@@ -119,7 +125,9 @@ SlidingCard {
         }
     }
     Column {
-        anchors.centerIn: parent
+        id: results
+
+        anchors.horizontalCenter: parent.horizontalCenter
         visible: card.page === "result"
         spacing: Theme.padding
 
@@ -174,11 +182,15 @@ SlidingCard {
         }
     }
     Story {
+        id: story
+
         visible: card.page === "story"
         heading: card.table.story.heading
         details: card.table.story.details
     }
     Story {
+        id: end
+
         visible: card.page === "end"
         heading: card.table.story.endHeading
         details: card.table.story.endDetails

@@ -22,16 +22,10 @@ ChessTable {
     component Tray: Element {
         anchor: Qt.point(0, 0)
         pivot: Qt.point(0, 0)
-        width: 336
-        height: 168
+        width: table.western ? 340 : 388
+        height: 184
 
-        Surface {
-            anchors { fill: parent; margins: -8 }
-            radius: Theme.radius
-            line: Theme.gloss
-            lineWidth: 2
-            colors: [Theme.dim]
-        }
+        WoodTray { anchors { fill: parent; margins: -8 } }
     }
     component Clock: Surface {
         id: clock
@@ -62,7 +56,7 @@ ChessTable {
         property int slot
 
         x: 1338
-        y: (slot === 0) !== table.seenFromBlack ? 838 : 234
+        y: ((slot === 0) !== table.seenFromBlack ? 764 : 160) + (table.clocks.texts[slot] ? 74 : 0)
         width: 142
         height: 88
         text: table.ranks[slot] ?? ""
@@ -83,6 +77,8 @@ ChessTable {
         table: table
         backdrop: "qrc:/Chess/art/room.svg"
         felt.prepared: 0
+        seats.hasNumberedAvatars: true
+        hasChat: !table.isReplay
         remarkAt: 442
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
@@ -108,14 +104,15 @@ ChessTable {
             height: 956
             source: `qrc:/Chess/art/board_${table.western ? "western" : "chinese"}.svg`
         }
-        Tray { id: blackTaken; place: Qt.point(20, 566) }
-        Tray { id: redTaken; place: Qt.point(20, 20) }
+        Tray { id: blackTaken; place: Qt.point(20, 560) }
+        Tray { id: redTaken; place: Qt.point(20, 16) }
         Label {
             x: 24
-            y: 120
-            height: 92
+            y: 116
+            height: 76
             text: table.limits
             color: Theme.textSoft
+            fontSize: Theme.small
         }
         ChessBoard {
             id: board
@@ -214,5 +211,6 @@ ChessTable {
                 guests.close()
         }
     }
+    MatchOutcome { table: table }
     ChessCard { id: card; table: table }
 }

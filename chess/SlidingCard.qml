@@ -6,6 +6,7 @@ SlidingCardElement {
     id: slider
 
     property alias title: panel.title
+    property real contentHeight
     default property alias content: panel.content
 
     anchors.fill: parent
@@ -17,7 +18,7 @@ SlidingCardElement {
         id: panel
 
         width: 940
-        height: 600
+        height: slider.contentHeight + 84 + 2 * Theme.padding // and the title
         closable: true
         onCloseClicked: slider.close()
     }

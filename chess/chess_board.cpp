@@ -4,7 +4,10 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr int TakenPerRow = 6;
+// Beside the board, where they overlap a little when there are many.
+static constexpr double TakenSize = 84;
+static constexpr int TakenPerRow = 5;
+static constexpr int TakenRows = 3;
 
 void ChessBoard::created()
 {
@@ -44,20 +47,20 @@ int ChessBoard::squareAt(QPointF windowPoint) const
     return m_owner == Side::Black ? m_rules->squares() - 1 - seen : seen;
 }
 
-// In rows, from the upper left.
-QPointF ChessBoard::besideBoard(bool isRed, qsizetype index) const
+// In rows, from the upper left. The last row begins when the others are full.
+QPointF ChessBoard::besideBoard(bool isRed, qsizetype index, qsizetype taken) const
 {
-    const Element *place = isRed ? m_redTaken : m_blackTaken;
-    const QPointF corner = mapFromItem(place, QPointF());
-    const double step = place->width() / TakenPerRow;
-    const QPointF middle =
-        corner + QPointF(index % TakenPerRow + 0.5, index / TakenPerRow + 0.5) * step;
+    const Element *tray = isRed ? m_redTaken : m_blackTaken;
+    const int rows = taken < (TakenRows - 1) * TakenPerRow ? TakenRows - 1 : TakenRows;
+    const double right = (tray->width() - TakenSize) / (TakenPerRow - 1);
+    const double down = (tray->height() - TakenSize) / (rows - 1);
+    const QPointF middle = mapFromItem(tray, {TakenSize / 2 + index % TakenPerRow * right,
+                                              TakenSize / 2 + index / TakenPerRow * down});
     return {middle.x(), height() - middle.y()};
 }
 
-QVariantMap ChessBoard::mark(int square, const QString &kind) const
+QVariantMap ChessBoard::mark(QPointF middle, const QString &kind) const
 {
-    const QPointF middle = middleOf(square);
     return {{u"x"_s, middle.x()}, {u"y"_s, height() - middle.y()}, {u"kind"_s, kind}};
 }
 
@@ -66,11 +69,16 @@ QVariantList ChessBoard::marks() const
     QVariantList marks;
     const Position::Step last = m_shown.last();
     if (last.piece)
-        marks << mark(last.from, u"from"_s) << mark(last.to, u"to"_s);
+        marks << mark(middleOf(last.from), u"from"_s) << mark(middleOf(last.to), u"to"_s);
     if (const Position::Piece *chosen = m_position.find(m_chosen); chosen && !chosen->isTaken())
-        marks << mark(chosen->square, u"chosen"_s);
+        marks << mark(middleOf(chosen->square), u"chosen"_s);
     if (m_warned >= 0)
-        marks << mark(m_warned, u"check"_s);
+        marks << mark(middleOf(m_warned), u"check"_s);
+    for (const bool isRed : {true, false}) {
+        const qsizetype taken = m_shown.taken(isRed).size();
+        if (!m_shown.pieces().isEmpty() && taken < TakenRows * TakenPerRow)
+            marks << mark(besideBoard(isRed, taken, taken), u"next"_s);
+    }
     return marks;
 }
 
@@ -78,7 +86,7 @@ QVariantList ChessBoard::targets() const
 {
     QVariantList targets;
     for (const int square : m_lit)
-        targets << mark(square, m_position.at(square) ? u"prey"_s : u"free"_s);
+        targets << mark(middleOf(square), m_position.at(square) ? u"prey"_s : u"free"_s);
     return targets;
 }
 
@@ -101,8 +109,6 @@ void ChessBoard::choose(const Position::Piece *piece)
     m_chosen = piece ? piece->id : 0;
     m_lit = piece ? m_rules->targets(m_position, *piece) : QList<int>();
     Q_EMIT changed();
-    if (piece)
-        Q_EMIT chosen(*piece);
 }
 
 void ChessBoard::tap()
@@ -256,7 +262,6 @@ Routine ChessBoard::showViews()
 // What is taken leaves when the other piece has come.
 double ChessBoard::present(const View &view, bool turnsOver)
 {
-    const double takenSize = m_redTaken->width() / TakenPerRow / cell();
     double duration = view.seconds;
     for (const Position::Piece &piece : view.position.pieces()) {
         ChessPiece *picture = pictureOf(piece.id);
@@ -274,7 +279,9 @@ double ChessBoard::present(const View &view, bool turnsOver)
                            }) - taken.begin();
         const Position::Piece *before = m_shown.find(piece.id);
         const double delay = before && !before->isTaken() ? view.seconds : 0;
-        picture->glideTo(besideBoard(piece.isRed(), index), takenSize, view.seconds, delay);
+        picture->setZ(double(index) / (TakenRows * TakenPerRow));
+        picture->glideTo(besideBoard(piece.isRed(), index, taken.size()), TakenSize / cell(),
+                         view.seconds, delay);
         duration = std::max(duration, view.seconds + delay);
     }
     m_shown = view.position;

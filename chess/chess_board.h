@@ -15,7 +15,8 @@ class ChessBoard : public Controller {
     Q_PROPERTY(Element *redTaken MEMBER m_redTaken)
     Q_PROPERTY(Element *blackTaken MEMBER m_blackTaken)
     Q_PROPERTY(double cell READ cell NOTIFY changed)
-    // What lies under the pieces: "from", "to", "chosen" or "check", and where its middle is.
+    // What lies under the pieces: "from", "to", "chosen", "check", or "next" where the next one that is
+    // taken will lie; and where its middle is.
     Q_PROPERTY(QVariantList marks READ marks NOTIFY changed)
     // Where the chosen piece can go: "free" or "prey".
     Q_PROPERTY(QVariantList targets READ targets NOTIFY changed)
@@ -50,7 +51,6 @@ public:
 
 Q_SIGNALS:
     void changed();
-    void chosen(const Position::Piece &piece);
     // What the player wants, by two taps or by a drag.
     void wished(int from, int to);
 
@@ -65,10 +65,10 @@ private:
     double cell() const;
     QPointF middleOf(int square) const;
     int squareAt(QPointF windowPoint) const;
-    QPointF besideBoard(bool isRed, qsizetype index) const;
+    QPointF besideBoard(bool isRed, qsizetype index, qsizetype taken) const;
     QVariantList marks() const;
     QVariantList targets() const;
-    QVariantMap mark(int square, const QString &kind) const;
+    QVariantMap mark(QPointF middle, const QString &kind) const;
 
     bool isOwn(const Position::Piece &piece) const;
     void choose(const Position::Piece *piece);

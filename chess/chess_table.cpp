@@ -1,10 +1,12 @@
 #include "chess/chess_table.h"
 
 #include "chess/board_data.h"
+#include "chess/castling_memory.h"
+#include "chess/kept_seat.h"
 #include "chess/room/table_terms.h"
+#include "core/avatars.h"
 #include "core/formats.h"
 #include "core/global_state.h"
-#include "engine/device/settings.h"
 #include "engine/scenes.h"
 
 using namespace Qt::StringLiterals;
@@ -54,10 +56,6 @@ void ChessTable::openLive()
     // It shows nothing, but an offer may cross the player's own.
     server().listen("ASK_DRAW", this, [](InMessage &) {});
     connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
-    connect(m_board, &ChessBoard::chosen, this, [this](const Position::Piece &piece) {
-        if (const auto canCastle = m_board->rules().castling(m_board->position(), piece))
-            rememberCastling(piece.isRed(), *canCastle);
-    });
     connect(leaving(), &Leaving::asked, this, [this] { m_card->open(u"leave"_s); });
     connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
         if (page == u"promotion" && std::exchange(m_promotion, {-1, -1}).first >= 0)
@@ -68,6 +66,8 @@ void ChessTable::openLive()
 
     GlobalState::clientMode = GlobalState::clientTargetMode;
     SeatedTable::created();
+    if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
+        leaving()->notice()->show(notice, 3);
     const QString &place = GlobalState::chessPlacePath;
     server().ask(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
                  [this](InMessage &reply) { onTableData(reply); });
@@ -99,6 +99,7 @@ void ChessTable::goBack()
 // The list of matches leads back to this table.
 void ChessTable::openHistory()
 {
+    KeptSeat::hold(seats()->own());
     GlobalState::reviewReturnScene = Scenes::instance().current();
     Scenes::instance().load(u"ReviewMatchScene"_s);
 }
@@ -112,7 +113,11 @@ void ChessTable::changeClientMode(int mode)
         GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
         m_waitsForSeat = mode == 1 && !seats()->own();
         Q_EMIT changed();
-        leaving()->notice()->show(mode ? u"Bạn đã ngồi vào bàn"_s : u"Bạn đã đứng dậy"_s, 1);
+        const bool isFull = m_waitsForSeat && seats()->taken().size() == 2;
+        leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
+                                  : mode ? u"Bạn đã ngồi vào bàn"_s
+                                         : u"Bạn đã đứng dậy"_s,
+                                  1);
     };
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
 }
@@ -136,7 +141,8 @@ void ChessTable::updateControls()
         m_buttonsSince = FrameClock::instance().unscaledTime();
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
-    m_canInvite = !isPlaying && m_isSeated && seats()->taken().size() == 1;
+    m_canInvite =
+        !isPlaying && !m_board->position().pieces().isEmpty() && seats()->taken().size() < 2;
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     m_points.removeIf([this](QHash<int, int>::iterator points) {
         return !seats()->of(points.key()); // he has left
@@ -189,7 +195,7 @@ void ChessTable::moveRefused()
 
 void ChessTable::fillSeat()
 {
-    if (m_canInvite)
+    if (m_isSeated && m_canInvite)
         m_guests->open();
     else if (!m_isSeated && !m_isReplay)
         changeClientMode(1);
@@ -201,15 +207,25 @@ void ChessTable::showMatchPoints(const QHash<int, int> &ofSlots)
     updateControls();
 }
 
-// The last value of a turn is what the player has left for the match.
+// It may be told before the match begins.
 void ChessTable::startTurn(const Turn &turn)
 {
-    if (turn.slot < 0 || !isPlaying)
+    if (turn.slot < 0)
         return;
+    m_turn = turn;
+    m_turnBegan = FrameClock::instance().bootTime();
+    if (isPlaying)
+        showTurn();
+}
+
+// The last value of a turn is what the player has left for the match.
+void ChessTable::showTurn()
+{
+    const int passed = int(FrameClock::instance().bootTime() - m_turnBegan);
     seats()->endTurns();
-    if (Seat *seat = seats()->of(turn.slot))
-        seat->startTurn(std::max(0, turn.length), 0);
-    m_clocks.run(turn.slot, turn.elapsed);
+    if (Seat *seat = seats()->of(m_turn.slot))
+        seat->startTurn(std::max(0, m_turn.length), passed);
+    m_clocks.run(m_turn.slot, m_turn.elapsed - passed);
 }
 
 SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
@@ -220,26 +236,29 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
         m_pause.stop();
         m_isPausing = false;
         m_card->close();
-        m_clocks.clear();
-        if (how == Board::Dealt) {
-            rememberCastling(true, true);
-            rememberCastling(false, true);
-            position.setCastling(true, true);
-        } else {
-            position.setCastling(stored(u"NhapThanhRed"_s, 0), stored(u"NhapThanhBlack"_s, 0));
+        for (const Seat *seat : seats()->taken())
+            m_players[seat->player().slotId] = seat->player();
+        if (m_isWestern && isPlaying) {
+            if (how == Board::Dealt)
+                CastlingMemory::begin(match());
+            CastlingMemory::restore(match(), position);
         }
         enterState({}); // he may have another seat
-        for (const Seat *seat : seats()->taken())
-            m_stakes[seat->player().slotId] = seat->player().chip;
         m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
+        if (how == Board::Dealt) {
+            m_clocks.clear();
+            if (m_turn.slot >= 0)
+                showTurn();
+        }
     };
 }
 
-// Brings the right back when the table is opened again in the middle of a match.
-void ChessTable::rememberCastling(bool isRed, bool canCastle)
+// Nothing has been won at this table since it began.
+QString ChessTable::match() const
 {
-    if (m_isWestern && isPlaying)
-        store(isRed ? u"NhapThanhRed"_s : u"NhapThanhBlack"_s, int(canCastle));
+    return u"%1 %2 %3"_s.arg(GlobalState::chessPlacePath)
+        .arg(m_players.value(0).chip)
+        .arg(m_players.value(1).chip);
 }
 
 void ChessTable::onMove(InMessage &push)
@@ -260,9 +279,10 @@ void ChessTable::onMove(InMessage &push)
         getTableDataEx();
         return;
     }
-    const Position::Step last = m_board->position().last();
-    if (last.rook)
-        rememberCastling(last.piece > 0, false);
+    const Position &position = m_board->position();
+    const bool isRed = position.last().piece > 0;
+    if (m_isWestern && isPlaying && !m_board->rules().keepsCastling(position, isRed))
+        CastlingMemory::lose(isRed);
 }
 
 void ChessTable::onChangePiece(InMessage &push)
@@ -343,18 +363,25 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     constexpr double BeforeResult = 1;
     constexpr double BeforeStart = 7;
     isPlaying = false;
+    m_turn = {};
     m_clocks.stop();
     m_card->close();
     m_results.clear();
     for (const MatchResult &result : results) {
-        Seat *seat = seats()->of(result.slot);
-        if (!seat)
+        const SeatPlayer player = m_players.value(result.slot); // he may have left
+        if (player.nickName.isEmpty())
             continue;
-        const SeatPlayer player = seat->player();
-        if (player.chip == m_stakes.value(result.slot)) // otherwise he knows already
+        if (player.playerId == GlobalState::playerId) {
+            m_outcome.show(result.amount > 0   ? u"won"_s
+                           : result.amount < 0 ? u"lost"_s
+                                               : u"drawn"_s,
+                           2);
+        }
+        Seat *seat = seats()->ofPlayer(player.nickName);
+        if (seat && seat->player().chip == player.chip) // otherwise he knows already
             seat->setBalance(player.chip + result.amount, player.man);
-        const QVariantMap row{{u"name"_s, seat->player().nickName},
-                              {u"avatar"_s, seat->avatar()->source()},
+        const QVariantMap row{{u"name"_s, player.nickName},
+                              {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
                               {u"text"_s, resultText(result)},
                               {u"amount"_s, amountText(result.amount)},
                               {u"won"_s, result.amount > 0}};

@@ -27,6 +27,7 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
     Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
+    Q_PROPERTY(PassingText *outcome READ outcome CONSTANT) // "won", "lost" or "drawn", for himself
     Q_PROPERTY(MatchStory story READ story NOTIFY changed)
     Q_PROPERTY(QStringList ranks MEMBER m_ranks NOTIFY changed) // of both slots
     Q_PROPERTY(ChessGuests *guests MEMBER m_guests)
@@ -47,6 +48,7 @@ public:
     SlidingCard *card() const { return m_card; }
     ChessClocks *clocks() { return &m_clocks; }
     ChessReplay *replay() { return &m_replay; }
+    PassingText *outcome() { return &m_outcome; }
     MatchStory story() const { return m_story; }
 
     bool hidesNotices() const override { return isPlaying; }
@@ -85,7 +87,8 @@ private:
     bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
-    void rememberCastling(bool isRed, bool canCastle);
+    void showTurn();
+    QString match() const;
 
     ChessBoard *m_board = nullptr;
     SlidingCard *m_card = nullptr;
@@ -100,9 +103,12 @@ private:
     bool m_canInvite = false;
     double m_buttonsSince = -1;
     bool m_isSeenFromBlack = false;
-    QHash<int, qint64> m_stakes; // what the players had when the match began, by their slots
+    QHash<int, SeatPlayer> m_players; // of the match by slots, as they were when it began
+    Turn m_turn;
+    double m_turnBegan = 0;
     QString m_limits;
     QVariantList m_results;
+    PassingText m_outcome;
     MatchStory m_story;
     QHash<int, int> m_points; // of the matches before
     QStringList m_ranks;

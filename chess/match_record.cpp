@@ -12,7 +12,7 @@ static SeatPlayer readPlayer(InMessage &reply, int slot)
     player.slotId = slot;
     player.playerId = reply.readLong();
     player.nickName = reply.readAscii();
-    reply.readShort();
+    player.avatar = reply.readShort();
     reply.readAscii();
     reply.readByte();
     player.chip = reply.readLong();
@@ -22,7 +22,7 @@ static SeatPlayer readPlayer(InMessage &reply, int slot)
     return player;
 }
 
-// "e7e8q" or "27-36"
+// "e7e8q" or "27-36". Another sign behind it, such as that of a check, means nothing here.
 static std::optional<MatchRecord::Move> readMove(const QString &text, const Rules &rules)
 {
     if (rules.rows != rules.columns) {
@@ -32,7 +32,7 @@ static std::optional<MatchRecord::Move> readMove(const QString &text, const Rule
         const MatchRecord::Move move{squares.value(0).toInt(&isFrom), squares.value(1).toInt(&isTo)};
         return isFrom && isTo ? std::optional(move) : std::nullopt;
     }
-    static const QRegularExpression form(u"^([a-h])([1-8])-?([a-h])([1-8])([qrbn]?)$"_s);
+    static const QRegularExpression form(u"^([a-h])([1-8])-?([a-h])([1-8])([qrbn]?)"_s);
     const QRegularExpressionMatch parts = form.match(text);
     if (!parts.hasMatch())
         return {};

@@ -27,12 +27,8 @@ public:
     virtual std::optional<Position::Step> step(const Position &position, int from, int to) const;
     // Whether the player has to say what the piece becomes there.
     virtual bool promotes(const Position::Piece &, int) const { return false; }
-    // What a look at this king tells about his colour's right to castle: nothing while his way to
-    // both corners is barred, and the king's side counts when both are open.
-    virtual std::optional<bool> castling(const Position &, const Position::Piece &) const
-    {
-        return {};
-    }
+    // Whether this side may castle later on, or now.
+    virtual bool keepsCastling(const Position &, bool) const { return false; }
 
 protected:
     Rules(int rows, int columns) : rows(rows), columns(columns) {}

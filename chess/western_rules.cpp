@@ -59,9 +59,9 @@ QList<int> WesternRules::targets(const Position &position, const Position::Piece
             reach.step(up, right);
         for (const auto &[up, right] : Diagonal)
             reach.step(up, right);
-        if (mayCastle(position, piece, Side::Queen).value_or(false))
+        if (mayCastle(position, piece, Side::Queen))
             reach.add(0, -2);
-        if (mayCastle(position, piece, Side::King).value_or(false))
+        if (mayCastle(position, piece, Side::King))
             reach.add(0, 2);
     }
     return reach.squares();
@@ -90,31 +90,28 @@ void WesternRules::addPawn(Reach &reach, const Position &position,
     }
 }
 
-std::optional<bool> WesternRules::mayCastle(const Position &position, const Position::Piece &king,
-                                            Side side) const
+bool WesternRules::areAtHome(const Position &position, bool isWhite, Side side) const
 {
-    constexpr int Start = 4;
-    const int line = king.isRed() ? 0 : columns * (rows - 1);
-    if (king.hasMoved || king.square != line + Start)
-        return {};
-    const bool isKingSide = side == Side::King;
-    const Position::Piece *rook = position.at(line + (isKingSide ? columns - 1 : 0));
-    for (int column = isKingSide ? 5 : 1; column < (isKingSide ? 7 : Start); ++column) {
-        if (position.at(line + column))
-            return {};
-    }
-    if (!rook)
-        return {};
-    return kindOf(rook->id) == Kind::Rook && rook->isRed() == king.isRed() && !rook->hasMoved;
+    const int line = isWhite ? 0 : columns * (rows - 1);
+    const auto stands = [&](Kind kind, int column) {
+        const Position::Piece *piece = position.at(line + column);
+        return piece && !piece->hasMoved && kindOf(piece->id) == kind && piece->isRed() == isWhite;
+    };
+    return stands(Kind::King, 4) && stands(Kind::Rook, side == Side::King ? columns - 1 : 0);
 }
 
-std::optional<bool> WesternRules::castling(const Position &position,
-                                           const Position::Piece &king) const
+bool WesternRules::keepsCastling(const Position &position, bool isWhite) const
 {
-    if (kindOf(king.code) != Kind::King)
-        return {};
-    const std::optional<bool> kingSide = mayCastle(position, king, Side::King);
-    return kingSide ? kingSide : mayCastle(position, king, Side::Queen);
+    return areAtHome(position, isWhite, Side::Queen) || areAtHome(position, isWhite, Side::King);
+}
+
+bool WesternRules::mayCastle(const Position &position, const Position::Piece &king, Side side) const
+{
+    if (!areAtHome(position, king.isRed(), side))
+        return false;
+    const QList<int> between = side == Side::King ? QList{1, 2} : QList{-1, -2, -3};
+    return std::none_of(between.begin(), between.end(),
+                        [&](int step) { return position.at(king.square + step); });
 }
 
 std::optional<Position::Step> WesternRules::step(const Position &position, int from, int to) const

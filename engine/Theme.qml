@@ -15,6 +15,8 @@ QtObject {
     readonly property color panelLine: "#a5606a"
     readonly property color gold: "#ffc94d"
     readonly property color goldLight: "#fff0b8"
+    readonly property color woodLight: "#cf9a5f" // under pieces, light and dark
+    readonly property color wood: "#a8703c"
     readonly property color goldDark: "#b8731b"
     readonly property color text: "#fff6e6"
     readonly property color textSoft: "#e0b9ae"

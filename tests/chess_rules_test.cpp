@@ -91,7 +91,7 @@ TEST(ChessRules, KingAndRookCastleWhileBothStandWhereTheyBegan)
     position.setCastling(true, false);
     EXPECT_TRUE(castles(4, 2) && castles(4, 6));
     EXPECT_FALSE(castles(60, 58));
-    EXPECT_EQ(rules.castling(position, *position.at(4)), true);
+    EXPECT_TRUE(rules.keepsCastling(position, true));
 
     play(rules, position, 4, 2);
     EXPECT_EQ(position.at(3)->id, 24);
@@ -101,7 +101,11 @@ TEST(ChessRules, KingAndRookCastleWhileBothStandWhereTheyBegan)
     play(rules, position, 15, 7);
     EXPECT_TRUE(castles(4, 2));
     EXPECT_FALSE(castles(4, 6));
-    EXPECT_EQ(rules.castling(position, *position.at(4)), false);
+    EXPECT_TRUE(rules.keepsCastling(position, true));
+    play(rules, position, 4, 5);
+    play(rules, position, 5, 4);
+    EXPECT_FALSE(castles(4, 2));
+    EXPECT_FALSE(rules.keepsCastling(position, true));
 }
 
 TEST(ChessRules, WhatIsTurnedOverOrPromotedIsCoveredOrAPawnAgainWhenTheMoveIsTakenBack)

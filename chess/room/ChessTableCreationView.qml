@@ -48,7 +48,7 @@ ChessTableCreation {
                     required property int index
                     required property string modelData
 
-                    width: 246
+                    width: (1046 - 3 * Theme.gap) / 4 // up to the end of the fields
                     text: modelData
                     face: index === creation.bet ? Theme.goldFace : Theme.quietFace
                     onClicked: creation.bet = index
@@ -63,7 +63,15 @@ ChessTableCreation {
 
             Choice {
                 caption: "Tên bàn"
-                InputField { id: name; x: 210; width: 390; maxLength: 30; next: password }
+                InputField {
+                    id: name
+
+                    x: 210
+                    width: 390
+                    maxLength: 30
+                    placeholder: "Không bắt buộc"
+                    next: password
+                }
             }
             Choice {
                 caption: "Mật khẩu"

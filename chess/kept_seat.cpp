@@ -1,0 +1,44 @@
+#include "chess/kept_seat.h"
+
+#include "core/global_state.h"
+#include "engine/scenes.h"
+#include "net/server_connection.h"
+#include "table/seat.h"
+#include "table/table_data.h"
+
+using namespace Qt::StringLiterals;
+
+void KeptSeat::hold(const Seat *seat)
+{
+    new KeptSeat(seat ? seat->player().slotId : -1); // the connection owns it
+}
+
+KeptSeat::KeptSeat(int slot)
+    : QObject(&server()), m_slot(slot), m_table(Scenes::instance().current())
+{
+    // He may have waited for one.
+    server().listen("SLOT_IN_TABLE_CHANGED", this, [this](InMessage &push) {
+        const SeatPlayer player = readSeatChange(push);
+        if (!push.isOk())
+            return;
+        if (player.playerId == GlobalState::playerId)
+            m_slot = player.slotId;
+        else if (player.slotId == m_slot)
+            m_slot = -1;
+    });
+    server().listen("START_MATCH", this, [this](InMessage &) {
+        if (m_slot >= 0)
+            comeBack();
+    });
+    connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
+        if (scene != u"ReviewMatchScene" && GlobalState::mode != u"replay")
+            deleteLater();
+    });
+}
+
+void KeptSeat::comeBack()
+{
+    GlobalState::mode = u"play"_s;
+    GlobalState::pendingToast = u"Ván cờ của bạn đã bắt đầu"_s;
+    Scenes::instance().load(m_table);
+}
