@@ -11,15 +11,19 @@
 //         co_return; // refused or lost, and the player knows why
 class Answer {
 public:
+    // Quietly: the player hasn't asked, and is told of no failure.
+    enum How { Openly, Quietly };
+
     // It goes out when the server has answered the one before, which somebody may have given up.
-    Routine to(OutMessage request)
+    Routine to(OutMessage request, How how = Openly)
     {
         bool hasEnded = false;
         const auto onReply = [&](InMessage &reply) {
             m_reply = reply;
             hasEnded = true;
         };
-        server().ask(request, &m_asker, onReply, [&](RequestEnd) { hasEnded = true; });
+        const auto ask = how == Quietly ? &ServerConnection::askQuietly : &ServerConnection::ask;
+        (server().*ask)(request, &m_asker, onReply, [&](RequestEnd) { hasEnded = true; });
         while (!hasEnded)
             co_await nextFrame();
     }

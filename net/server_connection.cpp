@@ -139,22 +139,34 @@ void ServerConnection::post(const OutMessage &message, const Request &request, b
 void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler onReply,
                            EndHandler onFailed)
 {
-    const quint16 code = message.command().code();
+    postNext({message, {owner, std::move(onReply), std::move(onFailed), now()}});
+}
+
+void ServerConnection::askQuietly(const OutMessage &message, QObject *owner, Handler onReply,
+                                  EndHandler onFailed)
+{
+    postNext({message, {owner, std::move(onReply), std::move(onFailed), now(), true, true}});
+}
+
+void ServerConnection::postNext(const Question &question)
+{
+    const quint16 code = question.message.command().code();
     if (m_questions.contains(code))
         end(m_questions.take(code).request, RequestEnd::Replaced);
     if (m_requests.contains(code))
-        m_questions.insert(code, {message, {owner, std::move(onReply), std::move(onFailed)}});
+        m_questions.insert(code, question);
     else
-        send(message, owner, std::move(onReply), std::move(onFailed));
+        post(question.message, question.request, true);
 }
 
 void ServerConnection::askNext(Command command)
 {
     if (!m_questions.contains(command.code()) || m_requests.contains(command.code()))
         return;
-    const Question next = m_questions.take(command.code());
+    Question next = m_questions.take(command.code());
+    next.request.sent = now();
     if (next.request.owner)
-        send(next.message, next.request.owner, next.request.handler, next.request.onFailed);
+        post(next.message, next.request, true);
 }
 
 void ServerConnection::settle(Command command, const QObject *owner)
@@ -213,7 +225,8 @@ void ServerConnection::endUnanswered()
             m_owed.insert(code);
         Loom::queue([=, this, request = request] {
             stopWaitFor(command);
-            Q_EMIT unanswered(command);
+            if (!request.isQuiet)
+                Q_EMIT unanswered(command);
             if (request.owner && request.onFailed)
                 request.onFailed(RequestEnd::Unanswered); // it may have more to say
             askNext(command);
@@ -297,7 +310,8 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
     Loom::queue([=, this]() mutable {
         if (isRefusal) {
             stopWaitFor(command);
-            Q_EMIT refused(command, text);
+            if (!request.isQuiet)
+                Q_EMIT refused(command, text);
             if (request.owner && request.onFailed)
                 request.onFailed(RequestEnd::Refused);
         } else {

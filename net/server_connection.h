@@ -51,6 +51,9 @@ public:
     // For questions that several screens ask, or one asks again and again, since answers carry
     // no number: it goes out when the one under way has ended, and only the newest one waits.
     void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {});
+    // The same for what the player hasn't asked: he is told of no failure.
+    void askQuietly(const OutMessage &message, QObject *owner, Handler onReply,
+                    EndHandler onFailed = {});
     // The owner knows in another way how his request went: it ends without a word.
     void settle(Command command, const QObject *owner);
 
@@ -87,6 +90,7 @@ private:
         EndHandler onFailed;
         double sent = 0;
         bool isAwaited = true;
+        bool isQuiet = false;
     };
     struct Question {
         OutMessage message{Command(0)};
@@ -97,6 +101,7 @@ private:
     void receiveAnswer(Command command, InMessage message);
     void receivePush(Command command, const Listener &listener, InMessage message);
     void post(const OutMessage &message, const Request &request, bool showWait);
+    void postNext(const Question &question);
     Routine awaitAnswers();
     void endUnanswered();
     void setSlow(bool isSlow);
