@@ -31,7 +31,7 @@ void Leaving::changeMind()
 {
     setRegistered(!m_isRegistered);
     if (style.tellsServer)
-        server().send(OutMessage("SET_CLIENT_MODE").writeByte(!m_isRegistered), m_table, {});
+        server().tell(OutMessage("SET_CLIENT_MODE").writeByte(!m_isRegistered), m_table);
     m_notice.show(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s,
                   2);
 }
@@ -59,7 +59,7 @@ void Leaving::leave(const std::function<void()> &onRefused)
     shell<FlyingCoins>()->delCoins();
     const auto onFailed = [=, this](RequestEnd how) {
         m_isLeaving = false;
-        if (how == RequestEnd::Refused)
+        if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             onRefused();
     };
     const int mode = style.tellsServer ? GlobalState::clientMode : 0;

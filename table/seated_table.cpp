@@ -104,6 +104,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     const Step layBoard = readBoard(push, Board::Dealt);
     if (!push.isOk())
         return;
+    endMove();
     showMatchPoints(points);
     clearMatch();
     countDown(0);
@@ -324,7 +325,8 @@ void SeatedTable::showPlayerInfo(Seat *seat)
         fillSeat();
         return;
     }
-    const bool isOwn = seat->player().playerId == GlobalState::playerId;
+    const bool isOwn =
+        seat == m_seats->own() || seat->player().playerId == GlobalState::playerId;
     const auto show = [=, this, player = seat->player()](const PlayerProfile &profile) {
         const bool canKick = ownerCanKick && m_seats->isOwnerMe();
         shell<PlayerInfo>()->showPlayerInfo(

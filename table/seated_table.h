@@ -108,6 +108,8 @@ protected:
     // Before the results are shown.
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
+    void onStartMatch(InMessage &push);
+
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
@@ -141,7 +143,6 @@ private:
     void onSetTurn(InMessage &push);
     void onSlotInTableChanged(InMessage &push);
     void onOwnerChanged(InMessage &push);
-    void onStartMatch(InMessage &push);
     void onGameOver(InMessage &push);
 
     const Game &m_game;
