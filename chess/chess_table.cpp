@@ -1,10 +1,8 @@
 #include "chess/chess_table.h"
 
 #include "chess/board_data.h"
-#include "chess/castling_memory.h"
 #include "chess/kept_seat.h"
 #include "chess/room/table_terms.h"
-#include "core/avatars.h"
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "engine/scenes.h"
@@ -54,7 +52,7 @@ void ChessTable::openLive()
     listen("CHANGE_PIECE", &ChessTable::onChangePiece);
     listen("HIGHLIGHT", &ChessTable::onHighlight);
     // It shows nothing, but an offer may cross the player's own.
-    server().listen("ASK_DRAW", this, [](InMessage &) {});
+    server().listen("ASK_DRAW", this, [](InMessage &) {}, [](InMessage &) { return true; });
     connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
     connect(leaving(), &Leaving::asked, this, [this] { m_card->open(u"leave"_s); });
     connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
@@ -66,6 +64,11 @@ void ChessTable::openLive()
 
     GlobalState::clientMode = GlobalState::clientTargetMode;
     SeatedTable::created();
+    listen("START_MATCH", &ChessTable::onStartMatch, [this](InMessage &push) {
+        readMatchPoints(push);
+        ::readBoard(push, m_board->rules());
+        return true;
+    });
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         leaving()->notice()->show(notice, 3);
     const QString &place = GlobalState::chessPlacePath;
@@ -108,18 +111,29 @@ void ChessTable::changeClientMode(int mode)
 {
     if (areButtonsNew())
         return;
-    const auto onDone = [=, this](InMessage &) {
-        GlobalState::clientMode = mode;
-        GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
-        m_waitsForSeat = mode == 1 && !seats()->own();
-        Q_EMIT changed();
-        const bool isFull = m_waitsForSeat && seats()->taken().size() == 2;
-        leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
-                                  : mode ? u"Bạn đã ngồi vào bàn"_s
-                                         : u"Bạn đã đứng dậy"_s,
-                                  1);
+    m_askedMode = mode;
+    const auto onFailed = [this](RequestEnd how) {
+        if (how != RequestEnd::Replaced)
+            m_askedMode.reset();
     };
-    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onDone);
+    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this,
+                  [this](InMessage &) { clientModeChanged(); }, onFailed);
+}
+
+// By the answer, or by the seat that shows it.
+void ChessTable::clientModeChanged()
+{
+    const int mode = *std::exchange(m_askedMode, {});
+    server().settle("SET_CLIENT_MODE", this);
+    GlobalState::clientMode = mode;
+    GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
+    m_waitsForSeat = mode == 1 && !seats()->own();
+    Q_EMIT changed();
+    const bool isFull = m_waitsForSeat && seats()->taken().size() == 2;
+    leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
+                              : mode ? u"Bạn đã ngồi vào bàn"_s
+                                     : u"Bạn đã đứng dậy"_s,
+                              1);
 }
 
 QString ChessTable::rankOf(int slot) const
@@ -168,12 +182,12 @@ void ChessTable::startMatch()
 void ChessTable::offerDraw()
 {
     if (!areButtonsNew())
-        server().send(OutMessage("ASK_DRAW"), this, {}, {}, false);
+        server().tell(OutMessage("ASK_DRAW"), this);
 }
 
 void ChessTable::surrender()
 {
-    server().send(OutMessage("SURRENDER"), this, {}, {}, false);
+    server().tell(OutMessage("SURRENDER"), this);
     m_card->close();
 }
 
@@ -185,12 +199,8 @@ void ChessTable::enterState(const TableState &)
                       : own->player().slotId == 0 ? ChessBoard::Side::Red
                                                   : ChessBoard::Side::Black);
     updateControls();
-}
-
-void ChessTable::moveRefused()
-{
-    SeatedTable::moveRefused();
-    m_board->settle();
+    if (m_askedMode == int(m_isSeated))
+        clientModeChanged();
 }
 
 void ChessTable::fillSeat()
@@ -207,138 +217,6 @@ void ChessTable::showMatchPoints(const QHash<int, int> &ofSlots)
     updateControls();
 }
 
-// It may be told before the match begins.
-void ChessTable::startTurn(const Turn &turn)
-{
-    if (turn.slot < 0)
-        return;
-    m_turn = turn;
-    m_turnBegan = FrameClock::instance().bootTime();
-    if (isPlaying)
-        showTurn();
-}
-
-// The last value of a turn is what the player has left for the match.
-void ChessTable::showTurn()
-{
-    const int passed = int(FrameClock::instance().bootTime() - m_turnBegan);
-    seats()->endTurns();
-    if (Seat *seat = seats()->of(m_turn.slot))
-        seat->startTurn(std::max(0, m_turn.length), passed);
-    m_clocks.run(m_turn.slot, m_turn.elapsed - passed);
-}
-
-SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
-{
-    Position position = ::readBoard(message, m_board->rules(), how == Board::Dealt);
-    return [=, this]() mutable {
-        m_showingResult.stop();
-        m_pause.stop();
-        m_isPausing = false;
-        m_card->close();
-        for (const Seat *seat : seats()->taken())
-            m_players[seat->player().slotId] = seat->player();
-        if (m_isWestern && isPlaying) {
-            if (how == Board::Dealt)
-                CastlingMemory::begin(match());
-            CastlingMemory::restore(match(), position);
-        }
-        enterState({}); // he may have another seat
-        m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
-        if (how == Board::Dealt) {
-            m_clocks.clear();
-            if (m_turn.slot >= 0)
-                showTurn();
-        }
-    };
-}
-
-// Nothing has been won at this table since it began.
-QString ChessTable::match() const
-{
-    return u"%1 %2 %3"_s.arg(GlobalState::chessPlacePath)
-        .arg(m_players.value(0).chip)
-        .arg(m_players.value(1).chip);
-}
-
-void ChessTable::onMove(InMessage &push)
-{
-    const int from = push.readByte();
-    const int to = push.readByte();
-    QList<Position::Change> reveals;
-    for (int left = m_isWestern ? 0 : push.readByte(); left > 0 && push.isOk(); --left) {
-        const int id = push.readByte();
-        const int code = push.readByte();
-        if (m_board->rules().kindOf(code) != Rules::Kind::None)
-            reveals << Position::Change{id, code};
-    }
-    if (!push.isOk())
-        return;
-    if (!m_board->play(from, to, reveals)) {
-        qWarning("A move from %d to %d doesn't fit the board", from, to);
-        getTableDataEx();
-        return;
-    }
-    const Position &position = m_board->position();
-    const bool isRed = position.last().piece > 0;
-    if (m_isWestern && isPlaying && !m_board->rules().keepsCastling(position, isRed))
-        CastlingMemory::lose(isRed);
-}
-
-void ChessTable::onChangePiece(InMessage &push)
-{
-    const int id = push.readByte();
-    const int code = push.readByte();
-    if (push.isOk() && m_board->rules().kindOf(code) != Rules::Kind::None)
-        m_board->change({id, code});
-}
-
-void ChessTable::onHighlight(InMessage &push)
-{
-    constexpr double WarningSeconds = 4;
-    const int square = push.readByte();
-    if (!push.isOk() || square < 0 || square >= m_board->rules().squares())
-        return;
-    const Position::Piece *king = m_board->position().at(square);
-    const int inCheck = !king ? m_clocks.running() : king->isRed() ? 0 : 1;
-    if (Seat *seat = seats()->of(inCheck))
-        seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
-    if (king)
-        m_board->warn(square);
-}
-
-void ChessTable::wish(int from, int to)
-{
-    const Position::Piece *piece = m_board->position().at(from);
-    if (!piece)
-        return;
-    if (!m_board->rules().promotes(*piece, to)) {
-        play(from, to);
-        return;
-    }
-    m_promotion = {from, to};
-    m_card->open(u"promotion"_s);
-}
-
-void ChessTable::promote(int choice)
-{
-    const auto [from, to] = std::exchange(m_promotion, {-1, -1});
-    if (from < 0)
-        return;
-    play(from, to, choice);
-    m_card->close();
-}
-
-void ChessTable::play(int from, int to, int choice)
-{
-    OutMessage move("PLAY");
-    move.writeByte(from).writeByte(to);
-    if (choice > 0)
-        move.writeByte(choice);
-    if (!sendMove(move))
-        m_board->settle();
-}
-
 bool ChessTable::refuseMove(Command command, const QString &why)
 {
     if (command == "ASK_DRAW" || command == "SURRENDER") {
@@ -346,55 +224,6 @@ bool ChessTable::refuseMove(Command command, const QString &why)
         return true;
     }
     return SeatedTable::refuseMove(command, why);
-}
-
-QString ChessTable::resultText(const MatchResult &result) const
-{
-    return result.amount > 0 ? u"THẮNG"_s : result.amount < 0 ? u"THUA"_s : u"HÒA"_s;
-}
-
-QString ChessTable::amountText(qint64 amount) const
-{
-    return amount ? (amount > 0 ? u"+"_s : QString()) + QString::number(amount) : QString();
-}
-
-void ChessTable::matchEnded(const QList<MatchResult> &results)
-{
-    constexpr double BeforeResult = 1;
-    constexpr double BeforeStart = 7;
-    isPlaying = false;
-    m_turn = {};
-    m_clocks.stop();
-    m_card->close();
-    m_results.clear();
-    for (const MatchResult &result : results) {
-        const SeatPlayer player = m_players.value(result.slot); // he may have left
-        if (player.nickName.isEmpty())
-            continue;
-        if (player.playerId == GlobalState::playerId) {
-            m_outcome.show(result.amount > 0   ? u"won"_s
-                           : result.amount < 0 ? u"lost"_s
-                                               : u"drawn"_s,
-                           2);
-        }
-        Seat *seat = seats()->ofPlayer(player.nickName);
-        if (seat && seat->player().chip == player.chip) // otherwise he knows already
-            seat->setBalance(player.chip + result.amount, player.man);
-        const QVariantMap row{{u"name"_s, player.nickName},
-                              {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
-                              {u"text"_s, resultText(result)},
-                              {u"amount"_s, amountText(result.amount)},
-                              {u"won"_s, result.amount > 0}};
-        m_results.insert(result.amount > 0 ? 0 : m_results.size(), row);
-    }
-    m_isPausing = true;
-    m_pause = callLater(this, BeforeStart, [this] {
-        m_isPausing = false;
-        updateControls();
-    });
-    if (!m_results.isEmpty())
-        m_showingResult = callLater(this, BeforeResult, [this] { m_card->open(u"result"_s); });
-    updateControls();
 }
 
 void ChessTable::openReplay()

@@ -87,6 +87,7 @@ private:
     bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
+    void clientModeChanged();
     void showTurn();
     QString match() const;
 
@@ -98,6 +99,7 @@ private:
     const bool m_isWestern;
     bool m_isSeated = false;
     bool m_waitsForSeat = false;
+    std::optional<int> m_askedMode;
     bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;

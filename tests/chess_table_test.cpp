@@ -1,150 +1,8 @@
-#include "chess/board_data.h"
-#include "chess/chess_table.h"
-#include "core/global_state.h"
-#include "practice/chess/game.h"
-#include "tests/match_client.h"
-#include "tests/table_player.h"
+#include "tests/chess_client.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-// The second player at a table, who only does what he is told.
-struct Guest : TablePlayer {
-    using TablePlayer::TablePlayer;
-
-    void readBoard(InMessage &message) override
-    {
-        while (!message.atEnd())
-            message.readByte();
-    }
-    QString play(int from, int to)
-    {
-        return move(OutMessage("PLAY").writeByte(from).writeByte(to));
-    }
-};
-
-// That a piece was covered when it was taken matters to all but its owner, who plays red here.
-QStringList describe(const Position &position, const Rules &rules, bool isOwnRed, bool withTaken)
-{
-    QStringList pieces;
-    for (const Position::Piece &piece : position.pieces()) {
-        if (!withTaken && piece.isTaken())
-            continue;
-        const int kind = piece.isOpen ? int(rules.kindOf(piece.code)) : 0;
-        pieces << u"%1=%2@%3%4"_s.arg(piece.id).arg(kind).arg(piece.square)
-                      .arg(piece.wasCovered && !(piece.isRed() && isOwnRed) ? u"!"_s : u""_s);
-    }
-    pieces.sort();
-    return pieces;
-}
-
-struct ChessTableTest : MatchClient {
-    ChessTableTest() : MatchClient(QString()) { practice.random.seed(2); }
-
-    // The way of the waiting room.
-    void enter(GameTable &table, int mode = 1)
-    {
-        m_place = &table;
-        GlobalState::mode = u"play"_s;
-        GlobalState::gameCode = table.setup.zone[1];
-        GlobalState::clientTargetMode = mode;
-        GlobalState::chessPlacePath =
-            (table.setup.zone + QStringList{QString::number(table.setup.id)}).join(u'.');
-        const OutMessage request = OutMessage("ENTER_PLACE")
-                                       .writeAscii(GlobalState::chessPlacePath)
-                                       .writeString({})
-                                       .writeByte(mode);
-        server().send(request, &window, [this](InMessage &) { load(); });
-        ASSERT_TRUE(waitFor([&] { return chess() && !position().pieces().isEmpty(); }));
-        live(0.3);
-    }
-    void load()
-    {
-        const bool isWestern = GlobalState::gameCode == u"chess";
-        Scenes::instance().load(isWestern ? u"TableChessVuaScene"_s : u"TableChessTuongScene"_s);
-    }
-
-    ChessTable *chess() const { return qobject_cast<ChessTable *>(table()); }
-    const Position &position() const { return chess()->board()->position(); }
-    Chess::Game &game() const { return static_cast<Chess::Game &>(*m_place->game); }
-    const Rules &rules() const { return chess()->board()->rules(); }
-    QStringList seen(bool withTaken = true) const
-    {
-        return describe(position(), rules(), chess()->seats()->own(), withTaken);
-    }
-    // What somebody would find who came to the table now.
-    QStringList truth(int slot) const
-    {
-        OutMessage message("MOVE");
-        game().writeBoard(message, slot);
-        InMessage board(message.toBytes());
-        return describe(readBoard(board, rules()), rules(), slot == 0, true);
-    }
-
-    QPointF at(int square) const
-    {
-        const ChessBoard *board = chess()->board();
-        const Rules &rules = board->rules();
-        const bool isTurned = board->owner() == ChessBoard::Side::Black;
-        const int seen = isTurned ? rules.squares() - 1 - square : square;
-        const double cell = board->width() / rules.columns;
-        return board->mapToScene({(seen % rules.columns + 0.5) * cell,
-                                  board->height() - (seen / rules.columns + 0.5) * cell});
-    }
-    void tapTwice(int from, int to)
-    {
-        click(at(from));
-        click(at(to));
-    }
-    void carry(int from, int to)
-    {
-        Touch *touch = chess()->board()->touch();
-        touch->press(1, at(from));
-        touch->move(1, (at(from) + at(to)) / 2);
-        touch->move(1, at(to));
-        touch->release(1, at(to));
-    }
-    bool isOwnTurn() const
-    {
-        const Seat *own = chess()->seats()->own();
-        return own && chess()->isPlaying && chess()->clocks()->running() == own->player().slotId;
-    }
-    // The first lit squares that the server accepts, by two taps or by a drag.
-    void playAny(QRandomGenerator &random, bool drags)
-    {
-        const bool isRed = chess()->board()->owner() == ChessBoard::Side::Red;
-        QList<std::pair<int, int>> moves;
-        for (const Position::Piece &piece : position().pieces()) {
-            if (!piece.isTaken() && piece.isRed() == isRed) {
-                for (const int square : chess()->board()->rules().targets(position(), piece))
-                    moves << std::pair(piece.square, square);
-            }
-        }
-        std::shuffle(moves.begin(), moves.end(), random);
-        const int before = position().moves();
-        for (const auto &[from, to] : std::as_const(moves)) {
-            if (drags)
-                carry(from, to);
-            else
-                tapTwice(from, to);
-            QString refusal;
-            ASSERT_TRUE(waitFor([&] {
-                refusal = chess()->remark()->property("text").toString();
-                return position().moves() > before || !refusal.isEmpty();
-            }));
-            if (position().moves() > before)
-                return;
-            live(3.1);
-            ASSERT_TRUE(chess()->isPlaying);
-            if (!drags)
-                click(at(from)); // it is still chosen
-        }
-        FAIL() << "no move is left";
-    }
-
-    GameTable *m_place = nullptr;
-};
 
 struct WholeChessTest : ChessTableTest, testing::WithParamInterface<const char *> {};
 
@@ -185,7 +43,9 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     picture(u"chess_%1_surrender"_s.arg(code));
     click(u"Đồng ý"_s);
     ASSERT_TRUE(live(5, [&] { return result() == u"THUA"; }));
-    live(2);
+    live(0.9);
+    picture(u"chess_%1_lost"_s.arg(code));
+    live(1.1);
     picture(u"chess_%1_result"_s.arg(code));
 
     GlobalState::mode = u"replay"_s;
@@ -194,6 +54,9 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     GlobalState::reviewMatchId = 1;
     load();
     ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
+    EXPECT_FALSE(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"chat"_s;
+    }));
     const QStringList first = seen();
     live(0.5);
     picture(u"chess_%1_story"_s.arg(code));
@@ -236,7 +99,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     live(0.5);
     clickIcon(u"close"_s);
     live(0.5);
-    Guest lan(practice, u"lan"_s, table);
+    ChessGuest lan(practice, u"lan"_s, table);
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
     EXPECT_FALSE(label(u"Mời bạn chơi"_s));
     picture(u"chess_ready"_s);
@@ -277,12 +140,14 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     ASSERT_TRUE(live(5, [&] { return label(u"0 thắng  1 hòa  0 thua"_s); }));
     live(0.5);
     picture(u"chess_player_info"_s);
+    click(u"Kết bạn"_s);
+    ASSERT_TRUE(waitFor(u"Hủy Kết bạn"_s));
 }
 
 TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
 {
     GameTable &table = practice.tables.open(u"chess"_s, 1);
-    Guest lan(practice, u"lan"_s, table);
+    ChessGuest lan(practice, u"lan"_s, table);
     enter(table);
     Chess::Board board(Chess::Rules::Western);
     for (const auto &[square, id] :
@@ -327,8 +192,8 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
 TEST_F(ChessTableTest, WhoWatchesSeesAllAndMovesNothing)
 {
     GameTable &table = practice.tables.open(u"mystery_xiangqi"_s, 1);
-    Guest lan(practice, u"lan"_s, table);
-    Guest minh(practice, u"minh"_s, table);
+    ChessGuest lan(practice, u"lan"_s, table);
+    ChessGuest minh(practice, u"minh"_s, table);
     EXPECT_EQ(lan.move(OutMessage("START_MATCH")), QString());
     enter(table, 0);
     EXPECT_FALSE(chess()->seats()->own());
@@ -345,6 +210,7 @@ TEST_F(ChessTableTest, WhoWatchesSeesAllAndMovesNothing)
         session.answer(Session::answerTo("SET_CLIENT_MODE"));
     });
     click(u"Ngồi vào bàn"_s);
+    EXPECT_TRUE(waitFor(u"Bạn đang chờ ghế trống"_s));
     ASSERT_TRUE(waitFor(u"Đứng dậy"_s)) << "he has a seat after this match, and may still give it up";
     live(0.5);
     click(u"Đứng dậy"_s);

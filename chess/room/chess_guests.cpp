@@ -2,7 +2,7 @@
 
 #include "core/avatars.h"
 #include "core/formats.h"
-#include "net/answer.h"
+#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -10,7 +10,7 @@ void ChessGuests::open()
 {
     m_players.clear();
     m_gone.clear();
-    m_invited.remove(0, std::exchange(m_sent, 0));
+    m_invited.clear();
     Q_EMIT changed();
     Q_EMIT goneChanged();
     m_panel->open();
@@ -26,23 +26,11 @@ void ChessGuests::invite(const QString &name)
     if (m_invited.contains(name))
         return;
     m_invited << name;
-    if (!m_sending.isRunning())
-        m_sending.start(this, sendInvitations());
+    server().tell(OutMessage("INVITE").writeAscii(name), this);
     callLater(this, 0.2, [=, this] {
         m_gone << name;
         Q_EMIT goneChanged();
     });
-}
-
-// One after the other, since answers carry no number.
-Routine ChessGuests::sendInvitations()
-{
-    while (m_sent < m_invited.size()) {
-        OutMessage invitation("INVITE");
-        invitation.writeAscii(m_invited[m_sent++]);
-        Answer answer;
-        co_await answer.to(invitation);
-    }
 }
 
 QVariantList ChessGuests::players() const

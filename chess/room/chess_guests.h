@@ -26,7 +26,6 @@ Q_SIGNALS:
     void goneChanged();
 
 private:
-    Routine sendInvitations();
     ListRequest *request() { return &m_request; }
     QVariantList players() const;
 
@@ -35,6 +34,4 @@ private:
     QList<ZonePlayer> m_players;
     QStringList m_gone;
     QStringList m_invited;
-    qsizetype m_sent = 0; // of these invitations
-    RoutineSlot m_sending;
 };

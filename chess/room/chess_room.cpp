@@ -144,7 +144,7 @@ Routine ChessRoom::lookAtTables()
         }
         const ChosenTable::Place place{m_room, id};
         Answer answer;
-        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()));
+        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), Answer::Quietly);
         const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
         m_tables.describe(id, data ? describe(*data) : QVariantMap());
     }

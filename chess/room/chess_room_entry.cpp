@@ -58,12 +58,11 @@ Routine ChessRoom::findSeat()
         co_return stay();
     const QString path = found.message().readAscii();
     Answer looked;
-    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path));
-    const auto data = looked ? readZoneTableData(looked.message()) : std::nullopt;
-    if (!data)
-        co_return stay();
+    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path), Answer::Quietly);
+    const ZoneTableData data = // the table asks again
+        (looked ? readZoneTableData(looked.message()) : std::nullopt).value_or(ZoneTableData());
     const ChosenTable::Place place{path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()};
-    const Seat seat{place, {}, data->betLevel, TableTerms(data->options)};
+    const Seat seat{place, {}, data.betLevel, TableTerms(data.options)};
     co_await enterPlace(seat);
 }
 

@@ -1,0 +1,198 @@
+#include "chess/board_data.h"
+#include "chess/castling_memory.h"
+#include "chess/chess_table.h"
+#include "core/avatars.h"
+#include "core/global_state.h"
+
+using namespace Qt::StringLiterals;
+
+// A match: its board, moves and clocks, and how it ends.
+
+void ChessTable::moveRefused()
+{
+    SeatedTable::moveRefused();
+    m_board->settle();
+}
+
+// It may be told before the match begins.
+void ChessTable::startTurn(const Turn &turn)
+{
+    if (turn.slot < 0)
+        return;
+    m_turn = turn;
+    m_turnBegan = FrameClock::instance().bootTime();
+    if (isPlaying)
+        showTurn();
+}
+
+// The last value of a turn is what the player has left for the match.
+void ChessTable::showTurn()
+{
+    const int passed = int(FrameClock::instance().bootTime() - m_turnBegan);
+    seats()->endTurns();
+    if (Seat *seat = seats()->of(m_turn.slot))
+        seat->startTurn(std::max(0, m_turn.length), passed);
+    m_clocks.run(m_turn.slot, m_turn.elapsed - passed);
+}
+
+SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
+{
+    Position position = ::readBoard(message, m_board->rules(), how == Board::Dealt);
+    return [=, this]() mutable {
+        m_showingResult.stop();
+        m_pause.stop();
+        m_isPausing = false;
+        m_card->close();
+        for (const Seat *seat : seats()->taken())
+            m_players[seat->player().slotId] = seat->player();
+        if (m_isWestern && isPlaying) {
+            if (how == Board::Dealt)
+                CastlingMemory::begin(match());
+            CastlingMemory::restore(match(), position);
+        }
+        enterState({}); // he may have another seat
+        m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
+        if (how == Board::Dealt) {
+            m_clocks.clear();
+            if (m_turn.slot >= 0)
+                showTurn();
+        }
+    };
+}
+
+// Nothing has been won at this table since it began.
+QString ChessTable::match() const
+{
+    return u"%1 %2 %3"_s.arg(GlobalState::chessPlacePath)
+        .arg(m_players.value(0).chip)
+        .arg(m_players.value(1).chip);
+}
+
+void ChessTable::onMove(InMessage &push)
+{
+    const int from = push.readByte();
+    const int to = push.readByte();
+    QList<Position::Change> reveals;
+    for (int left = m_isWestern ? 0 : push.readByte(); left > 0 && push.isOk(); --left) {
+        const int id = push.readByte();
+        const int code = push.readByte();
+        if (m_board->rules().kindOf(code) != Rules::Kind::None)
+            reveals << Position::Change{id, code};
+    }
+    if (!push.isOk())
+        return;
+    if (!m_board->play(from, to, reveals)) {
+        qWarning("A move from %d to %d doesn't fit the board", from, to);
+        getTableDataEx();
+        return;
+    }
+    const Position &position = m_board->position();
+    const bool isRed = position.last().piece > 0;
+    if (m_board->owner() == (isRed ? ChessBoard::Side::Red : ChessBoard::Side::Black))
+        moveShown();
+    if (m_isWestern && isPlaying && !m_board->rules().keepsCastling(position, isRed))
+        CastlingMemory::lose(isRed);
+}
+
+void ChessTable::onChangePiece(InMessage &push)
+{
+    const int id = push.readByte();
+    const int code = push.readByte();
+    if (push.isOk() && m_board->rules().kindOf(code) != Rules::Kind::None)
+        m_board->change({id, code});
+}
+
+void ChessTable::onHighlight(InMessage &push)
+{
+    constexpr double WarningSeconds = 4;
+    const int square = push.readByte();
+    if (!push.isOk() || square < 0 || square >= m_board->rules().squares())
+        return;
+    const Position::Piece *king = m_board->position().at(square);
+    const int inCheck = !king ? m_clocks.running() : king->isRed() ? 0 : 1;
+    if (Seat *seat = seats()->of(inCheck))
+        seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
+    if (king)
+        m_board->warn(square);
+}
+
+void ChessTable::wish(int from, int to)
+{
+    const Position::Piece *piece = m_board->position().at(from);
+    if (!piece)
+        return;
+    if (!m_board->rules().promotes(*piece, to)) {
+        play(from, to);
+        return;
+    }
+    m_promotion = {from, to};
+    m_card->open(u"promotion"_s);
+}
+
+void ChessTable::promote(int choice)
+{
+    const auto [from, to] = std::exchange(m_promotion, {-1, -1});
+    if (from < 0)
+        return;
+    play(from, to, choice);
+    m_card->close();
+}
+
+void ChessTable::play(int from, int to, int choice)
+{
+    OutMessage move("PLAY");
+    move.writeByte(from).writeByte(to);
+    if (choice > 0)
+        move.writeByte(choice);
+    if (!sendMove(move))
+        m_board->settle();
+}
+
+QString ChessTable::resultText(const MatchResult &result) const
+{
+    return result.amount > 0 ? u"THẮNG"_s : result.amount < 0 ? u"THUA"_s : u"HÒA"_s;
+}
+
+QString ChessTable::amountText(qint64 amount) const
+{
+    return amount ? (amount > 0 ? u"+"_s : QString()) + QString::number(amount) : QString();
+}
+
+void ChessTable::matchEnded(const QList<MatchResult> &results)
+{
+    constexpr double BeforeResult = 1;
+    constexpr double BeforeStart = 7;
+    isPlaying = false;
+    m_turn = {};
+    m_clocks.stop();
+    m_card->close();
+    m_results.clear();
+    for (const MatchResult &result : results) {
+        const SeatPlayer player = m_players.value(result.slot); // he may have left
+        if (player.nickName.isEmpty())
+            continue;
+        if (player.playerId == GlobalState::playerId) {
+            m_outcome.show(result.amount > 0   ? u"won"_s
+                           : result.amount < 0 ? u"lost"_s
+                                               : u"drawn"_s,
+                           2);
+        }
+        Seat *seat = seats()->ofPlayer(player.nickName);
+        if (seat && seat->player().chip == player.chip) // otherwise he knows already
+            seat->setBalance(player.chip + result.amount, player.man);
+        const QVariantMap row{{u"name"_s, player.nickName},
+                              {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
+                              {u"text"_s, resultText(result)},
+                              {u"amount"_s, amountText(result.amount)},
+                              {u"won"_s, result.amount > 0}};
+        m_results.insert(result.amount > 0 ? 0 : m_results.size(), row);
+    }
+    m_isPausing = true;
+    m_pause = callLater(this, BeforeStart, [this] {
+        m_isPausing = false;
+        updateControls();
+    });
+    if (!m_results.isEmpty())
+        m_showingResult = callLater(this, BeforeResult, [this] { m_card->open(u"result"_s); });
+    updateControls();
+}

@@ -1,0 +1,130 @@
+#include "chess/castling_memory.h"
+#include "chess/match_record.h"
+#include "engine/device/settings.h"
+#include "tests/chess_client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// At the boards servers differ in what they tell, and in what order.
+struct ChessNewsTest : ChessTableTest {
+    // The player sits first, and Lan opposite.
+    void sitWithLan(const QString &code)
+    {
+        GameTable &table = practice.tables.open(code, 1);
+        enter(table);
+        lan = std::make_unique<ChessGuest>(practice, u"lan"_s, table);
+        ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
+        live(0.3);
+    }
+    void tell(const OutMessage &news)
+    {
+        session().push(news);
+        live(0.2);
+    }
+    void tellTurn(int slot, int length, int left)
+    {
+        tell(OutMessage("SET_TURN").writeByte(slot).writeShort(length).writeShort(left));
+    }
+    void tellStart()
+    {
+        OutMessage start("START_MATCH");
+        game().writeBoard(start.writeByte(0), 0);
+        tell(start);
+    }
+
+    std::unique_ptr<ChessGuest> lan;
+};
+
+TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResult)
+{
+    practice.accounts.find(u"lan"_s)->avatar = 7;
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    EXPECT_TRUE(chess()->seats()->of(1)->avatar()->source().endsWith(u"avatar_7.svg"));
+    const ChessClocks *clocks = chess()->clocks();
+    const auto times = [=] { return clocks->property("texts").toStringList(); };
+    tellTurn(0, 60, 300);
+    tellStart();
+    EXPECT_EQ(clocks->running(), 0);
+    EXPECT_EQ(times(), (QStringList{u"5:00"_s, {}}));
+    EXPECT_TRUE(chess()->seats()->own()->isInTurn());
+
+    tellTurn(1, -1, 290); // as long as he likes
+    EXPECT_EQ(chess()->seats()->of(1)->turnLeft(), 1);
+    chess()->getTableDataEx();
+    live(0.3);
+    EXPECT_FALSE(times()[0].isEmpty());
+
+    tellStart();
+    tell(OutMessage("SLOT_IN_TABLE_CHANGED").writeAscii({}).writeByte(1).writeLong(0).writeLong(0)
+             .writeByte(0).writeShort(0).writeAscii({}).writeByte(0).writeByte(0).writeLong(0)
+             .writeLong(0));
+    tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
+             .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
+    live(1.5);
+    EXPECT_TRUE(label(u"lan"_s) && label(u"-200"_s));
+}
+
+// Lan starts, and the player hears of it wherever he looks at old matches.
+TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
+{
+    GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
+    ChessGuest owner(practice, u"lan"_s, table);
+    enter(table);
+    click(u"Ván đã chơi"_s);
+    ASSERT_TRUE(waitFor(u"Ván cờ đã đấu"_s));
+    live(0.3);
+    EXPECT_EQ(owner.move(OutMessage("START_MATCH")), QString());
+    ASSERT_TRUE(waitFor(u"Ván cờ của bạn đã bắt đầu"_s));
+    EXPECT_TRUE(live(5, [&] { return chess()->isPlaying && chess()->seats()->own(); }));
+}
+
+TEST_F(ChessNewsTest, CastlingIsOfferedUnlessItWasLostInThisVeryMatch)
+{
+    CastlingMemory::begin(u"another one"_s);
+    CastlingMemory::lose(true);
+    GameTable &table = practice.tables.open(u"chess"_s, 1);
+    ChessGuest white(practice, u"lan"_s, table);
+    ChessGuest black(practice, u"minh"_s, table);
+    Chess::Board board(Chess::Rules::Western);
+    for (const auto &[square, id] : {std::pair(4, 8), {0, 24}, {7, 25}, {60, -8}, {48, -48}})
+        board.put(square, id);
+    enter(table, 0);
+    game().nextStart = board;
+    EXPECT_EQ(white.move(OutMessage("START_MATCH")), QString());
+    ASSERT_TRUE(live(5, [&] { return chess()->isPlaying; }));
+    const auto comeBack = [&] {
+        comeToLobby();
+        enter(table, 0);
+    };
+    const auto castles = [this] { return rules().targets(position(), *position().at(4)).contains(2); };
+    CastlingMemory::begin(u"another one"_s); // as if its start had been missed here
+    CastlingMemory::lose(true);
+    comeBack();
+    EXPECT_TRUE(castles());
+    ChessGuest lan(practice, u"lan"_s, table);
+    ChessGuest minh(practice, u"minh"_s, table);
+    for (const auto &[from, to] : {std::pair(4, 12), {48, 40}, {12, 4}, {40, 32}})
+        EXPECT_EQ((from < 16 ? lan : minh).play(from, to), QString());
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 4; }));
+    EXPECT_FALSE(castles());
+    comeBack();
+    EXPECT_FALSE(castles());
+}
+
+TEST(MatchRecord, ASignBehindAMoveStopsNoReplay)
+{
+    OutMessage reply("GET_MATCH_DATA");
+    reply.writeInt(200).writeByte(0).writeShort(4);
+    for (const QString &move : {u"e2e4+"_s, u"e7-e8q"_s, u"e7e8Q"_s, u"g1f3"_s})
+        reply.writeString(u"w;m;"_s + move);
+    InMessage message(reply.toBytes());
+    const auto record = readMatchRecord(message, *Rules::of(u"chess"_s));
+    ASSERT_TRUE(record && record->moves.size() == 4);
+    EXPECT_EQ(record->moves[0].to, 28);
+    EXPECT_EQ(record->moves[1].promotion, 16);
+    EXPECT_EQ(record->moves[2].promotion, 0);
+}
+
+} // namespace
