@@ -179,8 +179,8 @@ void ServerConnection::settle(Command command, const QObject *owner)
     askNext(command);
 }
 
-// While an answer is awaited, pings ask whether the server is there at all. A pause may have been
-// longer than planned, since the device slept: it counts as planned.
+// While an answer is awaited, pings ask whether the server is there at all. A pause in which the
+// device slept counts as little more than planned.
 Routine ServerConnection::awaitAnswers()
 {
     double silence = 0;
@@ -194,9 +194,10 @@ Routine ServerConnection::awaitAnswers()
             co_return;
         m_hasHeard = false;
         m_socket->ping();
+        const double asked = now();
         co_await unscaledSeconds(next);
         co_await nextFrame(); // what has come meanwhile is heard first
-        silence = m_hasHeard ? 0 : silence + next;
+        silence = m_hasHeard ? 0 : silence + std::min(now() - asked, next + 1);
         if (silence >= LongestWait) {
             qWarning("The connection is dropped: the server is silent");
             lose();

@@ -10,6 +10,30 @@
 
 namespace {
 
+// Lies between the client and the server, and passes on everything until it is cut.
+struct Wire : QTcpServer {
+    explicit Wire(quint16 server)
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, this, [=, this] {
+            QTcpSocket *near = nextPendingConnection();
+            auto *far = new QTcpSocket(near);
+            far->connectToHost(QHostAddress::LocalHost, server);
+            join(near, far);
+            join(far, near);
+        });
+    }
+    void join(QTcpSocket *from, QTcpSocket *to)
+    {
+        connect(from, &QTcpSocket::readyRead, this, [=, this] {
+            if (!isCut)
+                to->write(from->readAll());
+        });
+    }
+
+    bool isCut = false;
+};
+
 struct ConnectionTest : StageTest {
     ConnectionTest()
     {
@@ -171,7 +195,12 @@ TEST_F(ConnectionTest, NobodyWaitsForWhatIsOnlyTold)
 TEST_F(ConnectionTest, ServerThatAnswersNoPingCountsAsLost)
 {
     ignore("ENTER_PLACE");
-    practice.sessions().first()->findChild<QTcpSocket *>()->blockSignals(true);
+    Wire wire(practice.port());
+    options().serverPort = wire.serverPort();
+    server().create();
+    startRoutine(&owner, server().connect());
+    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+    wire.isCut = true;
     run(100);
     EXPECT_TRUE(server().isConnected()) << "nothing is awaited";
     server().send(OutMessage("ENTER_PLACE"), &owner, {}, ended());
