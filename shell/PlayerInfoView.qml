@@ -26,7 +26,7 @@ PlayerInfo {
         closable: true
         cardWidth: 1080
         cardHeight: (info.mode === PlayerInfo.Mode.Me ? 360 : 512)
-                    + (info.standings.length ? 56 * info.standings.length + 64 : 0)
+                    + (info.standings.length ? 56 * info.standings.length + 40 : 0)
 
         Avatar {
             id: avatar

@@ -66,12 +66,61 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     EXPECT_TRUE(label(u"lan"_s) && label(u"-200"_s));
 }
 
+// Some servers answer no move, and tell only what it has brought about.
+TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    practice.on("START_MATCH", [this](Session &, InMessage &) { tellStart(); });
+    practice.on("PLAY", [](Session &session, InMessage &move) {
+        const int from = move.readByte();
+        session.push(OutMessage("MOVE").writeByte(from).writeByte(move.readByte()));
+    });
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(5, [&] { return chess()->isPlaying; }));
+    live(0.5);
+    for (const auto &[from, to] : {std::pair(12, 28), {11, 27}}) {
+        tapTwice(from, to);
+        live(0.5);
+    }
+    EXPECT_EQ(position().moves(), 2);
+    click(u"Cầu hòa"_s);
+    live(40);
+    EXPECT_FALSE(label(u"Máy chủ không trả lời. Vui lòng thử lại."_s));
+}
+
+TEST_F(ChessNewsTest, TheCardOfAPlayerShowsHisAchievements)
+{
+    const Account &winner = *practice.accounts.find(u"lan"_s);
+    practice.chessRatings.add(u"chess"_s, winner, *practice.accounts.find(u"demo"_s), 1);
+    practice.chessRatings.add(u"xiangqi"_s, winner, *practice.accounts.find(u"demo"_s), 1);
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    live(0.3);
+    click(chess()->seats()->all()[1]);
+    ASSERT_TRUE(waitFor(u"Kinh nghiệm"_s));
+    live(0.4);
+    picture(u"chess_achievements"_s);
+    const auto *trophy = search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("source").toString().endsWith(u"avatar_2.svg");
+    });
+    ASSERT_TRUE(trophy);
+    click(trophy);
+    live(0.4);
+    picture(u"chess_achievement"_s);
+    EXPECT_TRUE(search([](const QQuickItem *item) {
+        return item->property("text").toString().startsWith(u"Thành tích: Ván thắng đầu tiên");
+    }));
+}
+
 // Lan starts, and the player hears of it wherever he looks at old matches.
 TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
 {
     GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
     ChessGuest owner(practice, u"lan"_s, table);
-    enter(table);
+    enter(table, 0);
+    EXPECT_TRUE(label(u"Mời bạn chơi"_s)) << "who watches can ask others, too";
+    click(u"Ngồi vào bàn"_s);
+    ASSERT_TRUE(waitFor(u"Bạn đã ngồi vào bàn"_s));
+    live(0.5);
     click(u"Ván đã chơi"_s);
     ASSERT_TRUE(waitFor(u"Ván cờ đã đấu"_s));
     live(0.3);

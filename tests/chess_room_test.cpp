@@ -277,7 +277,10 @@ TEST_F(ChessRoomTest, RefusalsFreeTheScreen)
         clickIcon(u"back"_s);
         ASSERT_TRUE(isAt(u"Lobby"_s));
     }
+    practice.refuseNext("GET_TABLE_DATA", u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
     open();
+    run(0.3);
+    EXPECT_FALSE(label(u"Bàn chơi đã bị đóng bởi chủ bàn"_s)) << "the room has asked by itself";
     practice.refuseNext("QUICK_PLAY", u"Không có bàn trống phù hợp"_s);
     click(u"Chơi ngay"_s);
     dismiss(u"Không có bàn trống phù hợp"_s);

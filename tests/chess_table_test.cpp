@@ -74,6 +74,12 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     clickIcon(u"close"_s);
     live(0.5);
     picture(u"chess_%1_replay"_s.arg(code));
+    click(chess()->seats()->all()[0]); // himself
+    ASSERT_TRUE(waitFor(u"Kinh nghiệm"_s));
+    live(0.5);
+    EXPECT_FALSE(label(u"Tố cáo"_s));
+    clickIcon(u"close"_s);
+    live(0.5);
     clickIcon(u"first"_s);
     ASSERT_TRUE(live(60, [&] { return position().moves() == 0; }));
     EXPECT_EQ(seen(), first);

@@ -68,15 +68,16 @@ void Ratings::write(OutMessage &profile, const Account &player) const
 
 void Ratings::writeAchievements(OutMessage &profile, const Account &player) const
 {
-    QList<std::pair<QString, qint64>> wins;
-    for (const QString &game : games) {
-        if (const qint64 time = m_ratings.value(keyOf(game, player)).firstWin)
-            wins << std::pair(game, time);
+    QList<int> won;
+    for (int i = 0; i < int(std::size(games)); ++i) {
+        if (m_ratings.value(keyOf(games[i], player)).firstWin)
+            won << i;
     }
-    profile.writeByte(int(wins.size()));
-    for (const auto &[game, time] : std::as_const(wins)) {
+    profile.writeByte(int(won.size()));
+    for (const int i : std::as_const(won)) {
         profile.writeAscii({}).writeString(u"Ván thắng đầu tiên"_s);
-        profile.writeString(u"Thắng một ván cờ"_s).writeLong(0).writeLong(time).writeAscii(game);
+        profile.writeString(u"Thắng một ván cờ"_s).writeLong(i); // the picture
+        profile.writeLong(m_ratings.value(keyOf(games[i], player)).firstWin).writeAscii(games[i]);
     }
 }
 
