@@ -223,9 +223,12 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     const std::optional<Position::Step> step = m_rules->step(m_position, from, to);
     if (!step)
         return false;
+    const Position::Piece *warned = m_position.at(m_warned);
+    if (warned && warned->isRed() == (step->piece > 0)) { // the check has been answered
+        m_warning.stop();
+        m_warned = -1;
+    }
     m_position.play(*step, changes);
-    m_warning.stop(); // the check has been answered
-    m_warned = -1;
     follow(seconds);
     return true;
 }

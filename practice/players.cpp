@@ -93,9 +93,10 @@ void Players::invite(Session &session, InMessage &request)
         return;
     }
     if (client) {
+        const bool tellsZone = !Tables::isChess(table->setup.zone[1]);
         client->push(OutMessage("INVITE")
                          .writeAscii(session.account->name)
-                         .writeByte(table->setup.zone[2].toInt())
+                         .writeByte(tellsZone ? table->setup.zone[2].toInt() : 0)
                          .writeShort(table->setup.id)
                          .writeString(table->password())
                          .writeByte(0)

@@ -83,6 +83,19 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
         live(0.5);
     }
     EXPECT_EQ(position().moves(), 2);
+
+    const auto isWarned = [this] {
+        const QVariantList marks = chess()->board()->property("marks").toList();
+        return std::ranges::any_of(marks, [](const QVariant &mark) {
+            return mark.toMap()[u"kind"_s] == u"check"_s;
+        });
+    };
+    tell(OutMessage("HIGHLIGHT").writeByte(4)); // before the move that gives check
+    tell(OutMessage("MOVE").writeByte(61).writeByte(25));
+    EXPECT_TRUE(isWarned());
+    tell(OutMessage("MOVE").writeByte(10).writeByte(18));
+    EXPECT_FALSE(isWarned());
+
     click(u"Cầu hòa"_s);
     live(40);
     EXPECT_FALSE(label(u"Máy chủ không trả lời. Vui lòng thử lại."_s));

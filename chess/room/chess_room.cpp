@@ -174,8 +174,8 @@ void ChessRoom::beInvited(const Invitation &invitation)
     if (cover()->isVisible() || m_invitation->isOpen() || !bet(invitation.level))
         return;
     m_chosen->close();
-    m_invitation->look({invitation.zone, invitation.table, false, invitation.password,
-                        invitation.host});
+    const int room = invitation.level / BetsOfRoom; // nothing else tells it
+    m_invitation->look({room, invitation.table, false, invitation.password, invitation.host});
 }
 
 void ChessRoom::openPastMatches()
