@@ -166,6 +166,8 @@ struct XiDachPushes : BettingPushes {
 TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
 {
     open(u"500"_s);
+    setTurn(-1, 15);
+    EXPECT_TRUE(seat(2)->isInTurn()) << "the match is about to begin";
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
     EXPECT_TRUE(table()->holdsPlayer()) << "also without a word about him";
     setTurn(-1, 15);

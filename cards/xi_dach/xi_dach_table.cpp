@@ -102,8 +102,9 @@ void XiDachTable::startTurn(const Turn &turn)
     if (turn.length == 0 || turn.slot == Turn::Countdown)
         return;
     const bool isForAll = turn.slot < 0;
+    const bool plays = m_isInMatch || !isPlaying; // it may be told before the match
     for (Seat *seat : seats()->taken()) {
-        if ((seat == seats()->ofOwner()) != isForAll && (seat != seats()->own() || m_isInMatch))
+        if ((seat == seats()->ofOwner()) != isForAll && (seat != seats()->own() || plays))
             seat->startTurn(turn.length, turn.elapsed);
     }
 }
