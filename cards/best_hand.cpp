@@ -10,6 +10,8 @@ void BestHand::created()
 void BestHand::open()
 {
     static constexpr Command ownHand[] = {"TLMN.BAIDEP", "MAUBINH.BAIDEP", "PHOM.BAIDEP"};
+    if (m_hand->text().isEmpty())
+        m_hand->setText(QStringLiteral("Hôm nay bạn chưa có bài nào.")); // unless the server knows one
     m_panel->open();
     server().ask(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
         const QString hand = reply.readString();

@@ -1,6 +1,7 @@
 #include "core/chat_lines.h"
 
 #include "core/global_state.h"
+#include "engine/frame_clock.h"
 
 using namespace Qt::StringLiterals;
 
@@ -20,8 +21,27 @@ void ChatLines::clear()
     endResetModel();
 }
 
-void ChatLines::add(const ChatLine &line)
+// The other way takes a moment at most.
+bool ChatLines::wasTold(const ChatLine &line, Way way)
 {
+    constexpr double LongestLag = 5;
+    const double now = FrameClock::instance().unscaledTime();
+    m_news.removeIf([=](const News &news) { return now - news.time > LongestLag; });
+    const auto told = std::find_if(m_news.cbegin(), m_news.cend(), [&](const News &news) {
+        return news.way != way && news.line == line;
+    });
+    if (told == m_news.cend()) {
+        m_news << News{line, way, now};
+        return false;
+    }
+    m_news.erase(told);
+    return true;
+}
+
+void ChatLines::add(const ChatLine &line, Way way)
+{
+    if (wasTold(line, way))
+        return;
     if (m_lines.size() >= Most) {
         beginRemoveRows({}, 0, 0);
         m_lines.removeFirst();
@@ -71,10 +91,9 @@ static ChatLines::Look lookOf(const ChatLine &line)
     const QString &player = GlobalState::accountName;
     if (line.sender == player)
         return ChatLines::Own;
-    if (!player.isEmpty() && line.text.contains(player))
-        return ChatLines::Mention;
-    const bool isAdmin = (line.sender + u' ' + line.text).contains(u"admin"_s, Qt::CaseInsensitive);
-    return isAdmin ? ChatLines::Admin : ChatLines::Plain;
+    if (line.sender.compare(u"admin", Qt::CaseInsensitive) == 0)
+        return ChatLines::Admin;
+    return !player.isEmpty() && line.text.contains(player) ? ChatLines::Mention : ChatLines::Plain;
 }
 
 enum Role { Sender = Qt::UserRole, Text, Picture, LookRole };

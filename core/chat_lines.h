@@ -34,7 +34,9 @@ public:
     explicit ChatLines(QObject *parent = nullptr);
 
     void clear();
-    void add(const ChatLine &line);
+    // A server may tell one line in two ways. Two lines that come in the same way were said twice.
+    enum Way { Message, Broadcast, Answer };
+    void add(const ChatLine &line, Way way = Message);
     // A page is asked for by the number of lines that are held, and begins with its newest line.
     bool takesOlder() const;
     void addOlder(const QList<ChatLine> &page, int askedBehind);
@@ -50,7 +52,15 @@ Q_SIGNALS:
     void changed();
 
 private:
+    struct News {
+        ChatLine line;
+        Way way;
+        double time;
+    };
+    bool wasTold(const ChatLine &line, Way way);
+
     QList<ChatLine> m_lines;
+    QList<News> m_news; // that may still come in another way
 };
 
 // A page as the server sends it, of a channel or between two players.

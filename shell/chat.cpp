@@ -42,18 +42,29 @@ void Chat::loadChatData(Channel channel)
     if (channel == m_current)
         return;
     m_current = channel;
+    m_patience.stop();
     if (channel == Private)
         return; // its messages are asked for by player
     lines(channel)->clear();
-    const auto onReply = [=, this](InMessage &) { loadOlder(channel); };
-    server().ask(OutMessage("CHAT.SUBS").writeByte(channel).writeLong(0), this, onReply,
-                 std::bind_front(&Chat::onFailed, this));
+    const auto begin = [=, this] {
+        m_patience.stop();
+        loadOlder(channel);
+    };
+    server().ask(OutMessage("CHAT.SUBS").writeByte(channel).writeLong(0), this,
+                 [=](InMessage &) { begin(); }, std::bind_front(&Chat::onFailed, this));
+    // A server may follow without a word.
+    m_patience = callLater(this, 3, [=, this] {
+        server().settle("CHAT.SUBS", this);
+        begin();
+    });
 }
 
 void Chat::onFailed(RequestEnd how)
 {
-    if (how != RequestEnd::Replaced)
-        m_current.reset(); // the next one who looks tries again
+    if (how == RequestEnd::Replaced)
+        return;
+    m_patience.stop();
+    m_current.reset(); // the next one who looks tries again
 }
 
 void Chat::loadOlder(Channel channel)
@@ -96,7 +107,7 @@ void Chat::showBroadcastMessage(int type, const QString &name, const QString &te
                                 const QString &emoticon)
 {
     if (type == ForEverybody)
-        m_general.add({name, text});
+        m_general.add({name, text}, ChatLines::Broadcast);
     if (type != Emoticon && type != QuickMessage)
         return;
     const QString picture = type == Emoticon ? pictureOf(emoticon) : QString();

@@ -44,6 +44,7 @@ private:
                               const QString &emoticon);
 
     std::optional<Channel> m_current;
+    RoutineHandle m_patience; // with a server that doesn't answer
     // With a parent, or scenes that ask for them would take them along.
     ChatLines m_general{this};
     ChatLines m_table{this};

@@ -38,15 +38,32 @@ void Conversation::loadOlder()
     });
 }
 
+// What somebody has written: the player, if he is named as its sender.
+static std::optional<std::pair<qint64, ChatLine>> readLetter(InMessage &push)
+{
+    const qint64 partner = push.readLong();
+    const ChatLine line{push.readAscii(), push.readString()};
+    return push.isOk() ? std::optional(std::pair(partner, line)) : std::nullopt;
+}
+
 Letters::Letters(QObject *shell) : QObject(shell)
 {
-    server().listen("PM.CREATE", this, [this](InMessage &push) {
-        const qint64 partner = push.readLong();
-        const ChatLine line{push.readAscii(), GameUtil::stripTags(push.readString())};
-        const auto conversation = m_conversations.value(partner).lock();
-        if (push.isOk() && conversation)
-            conversation->lines.add(line);
-    });
+    server().listen("PM.CREATE", this, [this](InMessage &push) { hear(push); },
+                    [](InMessage &push) { return readLetter(push).has_value(); });
+}
+
+void Letters::hear(InMessage &push)
+{
+    const auto letter = readLetter(push);
+    if (!letter)
+        return;
+    const auto &[partner, line] = *letter;
+    if (const auto conversation = m_conversations.value(partner).lock())
+        conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});
+    if (m_onEnd && line == ChatLine{GlobalState::accountName, m_text}) {
+        server().settle("PM.CREATE", this);
+        end(true);
+    }
 }
 
 std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
@@ -62,17 +79,29 @@ std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
 
 void Letters::write(const std::shared_ptr<Conversation> &conversation, const QString &text)
 {
-    if (text.isEmpty() || m_isSending)
-        return;
-    m_isSending = true;
     // Whoever comes back to the conversation later finds the letter in what the server knows of it.
-    const auto onReply = [=, this, to = std::weak_ptr(conversation)](InMessage &) {
-        m_isSending = false;
-        if (const auto open = to.lock()) {
-            open->lines.add({GlobalState::accountName, GameUtil::stripTags(text)});
-            Q_EMIT open->sent(text);
-        }
-    };
-    server().send(OutMessage("PM.CREATE").writeAscii(conversation->name).writeString(text), this,
-                  onReply, [this](RequestEnd) { m_isSending = false; });
+    write(conversation->name, text, {this, [=, to = std::weak_ptr(conversation)](bool isSent) {
+        const auto open = to.lock();
+        if (!open || !isSent)
+            return;
+        open->lines.add({GlobalState::accountName, GameUtil::stripTags(text)}, ChatLines::Answer);
+        Q_EMIT open->sent(text);
+    }});
+}
+
+bool Letters::write(const QString &to, const QString &text, const Callback<bool> &onEnd)
+{
+    if (text.isEmpty() || m_onEnd)
+        return false;
+    m_text = text;
+    m_onEnd = onEnd;
+    server().send(OutMessage("PM.CREATE").writeAscii(to).writeString(text), this,
+                  [this](InMessage &) { end(true); }, [this](RequestEnd) { end(false); });
+    return true;
+}
+
+void Letters::end(bool isSent)
+{
+    if (const auto onEnd = std::exchange(m_onEnd, {}))
+        (*onEnd)(isSent);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/chat_lines.h"
+#include "engine/callback.h"
 
 #include <QHash>
 
@@ -44,10 +45,16 @@ public:
     explicit Letters(QObject *shell);
 
     std::shared_ptr<Conversation> with(qint64 partner, const QString &name);
-    // One letter at a time. Until it has arrived a further one is not taken.
+    // One letter at a time: until the server has answered, or has told it back, a further one is not
+    // taken.
     void write(const std::shared_ptr<Conversation> &conversation, const QString &text);
+    bool write(const QString &to, const QString &text, const Callback<bool> &onEnd); // whether it is sent
 
 private:
+    void hear(InMessage &push);
+    void end(bool isSent);
+
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
-    bool m_isSending = false;
+    QString m_text; // of the letter on its way
+    std::optional<Callback<bool>> m_onEnd;
 };

@@ -34,8 +34,9 @@ void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, const PlayerPro
     m_name->setText(player.accountName);
     m_status->setText(records ? aboutHimself(*records)
                               : lines.value(int(player.id % lines.size())));
-    m_chip->setText(GameUtil::formatMoney(player.chip));
-    m_man->setText(GameUtil::formatMoney(player.man));
+    const bool isMe = mode == Mode::Me; // at a table he may have less before him
+    m_chip->setText(GameUtil::formatMoney(isMe ? GlobalState::chipBalance : player.chip));
+    m_man->setText(GameUtil::formatMoney(isMe ? GlobalState::manBalance : player.man));
     m_avatar->setSource(player.avatar);
     m_panel->open();
 }

@@ -54,7 +54,7 @@ static void hearUnread(InMessage &push)
         GlobalState::setUnread(count);
 }
 
-static void hearInvitation(InMessage &push)
+static std::optional<Invitation> readInvitation(InMessage &push)
 {
     Invitation invitation;
     invitation.host = push.readAscii();
@@ -63,9 +63,15 @@ static void hearInvitation(InMessage &push)
     invitation.password = push.readString();
     push.readByte();
     invitation.level = push.readByte();
+    return push.isOk() ? std::optional(invitation) : std::nullopt;
+}
+
+static void hearInvitation(InMessage &push)
+{
+    const std::optional<Invitation> invitation = readInvitation(push);
     const bool isWanted = stored<int>(QStringLiteral("invite")) != 1;
-    if (push.isOk() && isWanted)
-        Q_EMIT GlobalState::events().invited(invitation);
+    if (invitation && isWanted)
+        Q_EMIT GlobalState::events().invited(*invitation);
 }
 
 void hearPushes(QObject *shell)
@@ -75,5 +81,6 @@ void hearPushes(QObject *shell)
     server().listen("GAME.EXIT", shell, hearGameExit);
     server().listen("ALERT", shell, hearAlert);
     server().listen("PM.UNREAD", shell, hearUnread);
-    server().listen("INVITE", shell, hearInvitation);
+    server().listen("INVITE", shell, hearInvitation,
+                    [](InMessage &push) { return readInvitation(push).has_value(); });
 }

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/open_table.h"
 #include "net/server_connection.h"
+#include "shell/letters.h"
 
 using namespace Qt::StringLiterals;
 
@@ -16,11 +17,20 @@ static const struct {
     QString nothingWritten;
     QString title = {};
 } uses[] = {
-    {"REPORT_ABUSE", u"Tên tài khoản:"_s, u"Gửi tố cáo"_s, u"Vui lòng nhập lý do"_s},
+    {"REPORT_ABUSE", u"Tên tài khoản:"_s, u"Gửi tố cáo"_s, u"Vui lòng nhập lý do"_s,
+     u"Tố cáo"_s},
     {"PM.CREATE", u"Người nhận"_s, u"Gửi tin nhắn"_s, u"Vui lòng nhập tin nhắn"_s},
     {"FEEDBACK", u"Người nhận"_s, u"Gửi góp ý"_s, u"Vui lòng nhập góp ý của bạn."_s,
      u"PHẢN HỒI, GÓP Ý"_s},
 };
+
+void ReportPanel::created()
+{
+    connect(m_panel, &PopUp::closed, this, [this] {
+        if (m_mode == Mode::Feedback)
+            m_field->setText({});
+    });
+}
 
 void ReportPanel::openReportPanel(Mode mode, const QString &accountName, qint64 playerId)
 {
@@ -43,30 +53,34 @@ void ReportPanel::submit()
         GameUtil::showMessage(uses[int(m_mode)].nothingWritten);
         return;
     }
-    OutMessage request(uses[int(m_mode)].command);
-    if (m_mode == Mode::Report)
-        request.writeLong(m_playerId);
-    if (m_mode != Mode::Feedback)
-        request.writeAscii(m_accountName);
-    request.writeString(text);
-
     // Until the answer he can go back to his table, or write to somebody else.
-    const auto isStillOpen = [this, opening = m_openings] { return opening == m_openings; };
-    const auto onReply = [=, this, mode = m_mode](InMessage &) {
-        const bool isBackAtTable =
-            !m_panel->isOpen() && !OpenTable::of(GlobalState::gameCode).isEmpty();
-        if (isStillOpen())
-            m_panel->close();
-        if (m_field->text() == text)
-            m_field->setText({}); // the next one may be for somebody else
-        if (mode == Mode::Feedback && !isBackAtTable)
-            GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
-                                  "chúc bạn có những phút giây vui vẻ!"_s);
-    };
-    const auto onFailed = [=, this](RequestEnd) {
-        if (isStillOpen())
+    const auto onEnd = [=, this, opening = m_openings, mode = m_mode](bool isSent) {
+        const bool isStillOpen = opening == m_openings;
+        if (isSent)
+            thank(text, mode, isStillOpen);
+        else if (isStillOpen)
             m_send->setEnabled(true);
     };
+    if (m_mode == Mode::Message) {
+        m_send->setEnabled(!shell<Letters>()->write(m_accountName, text, {this, onEnd}));
+        return;
+    }
+    OutMessage request(uses[int(m_mode)].command);
+    if (m_mode == Mode::Report)
+        request.writeLong(m_playerId).writeAscii(m_accountName);
     m_send->setEnabled(false);
-    server().send(request, this, onReply, onFailed);
+    server().send(request.writeString(text), this, [=](InMessage &) { onEnd(true); },
+                  [=](RequestEnd) { onEnd(false); });
+}
+
+void ReportPanel::thank(const QString &text, Mode mode, bool isStillOpen)
+{
+    const bool isBackAtTable = !m_panel->isOpen() && !OpenTable::of(GlobalState::gameCode).isEmpty();
+    if (isStillOpen)
+        m_panel->close();
+    if (m_field->text() == text)
+        m_field->setText({}); // the next one may be for somebody else
+    if (mode == Mode::Feedback && !isBackAtTable)
+        GameUtil::showMessage(u"Góp ý của bạn đã được gửi đến BQT. Cảm ơn bạn rất nhiều, "
+                              "chúc bạn có những phút giây vui vẻ!"_s);
 }

@@ -6,8 +6,8 @@
 #include "engine/label.h"
 #include "shell/loading_control.h"
 
-// A few words to the operators or to another player. What was typed stays in the field, but for
-// feedback that has arrived.
+// A few words to the operators or to another player. What was typed stays in the field until it has
+// arrived; feedback is forgotten when the panel closes.
 class ReportPanel : public Controller {
     Q_OBJECT
     QML_ELEMENT
@@ -29,7 +29,12 @@ public:
                          qint64 playerId = 0);
     Q_INVOKABLE void submit();
 
+protected:
+    void created() override;
+
 private:
+    void thank(const QString &text, Mode mode, bool isStillOpen);
+
     PopUp *m_panel = nullptr;
     Label *m_caption = nullptr;
     Label *m_name = nullptr;

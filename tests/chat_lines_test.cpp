@@ -1,5 +1,6 @@
 #include "core/chat_lines.h"
 #include "core/global_state.h"
+#include "engine/frame_clock.h"
 
 #include <gtest/gtest.h>
 
@@ -69,6 +70,30 @@ TEST(ChatLinesTest, NewLineTakesThePlaceOfTheOldestWhenFull)
     EXPECT_EQ(changes, 101);
 }
 
+TEST(ChatLinesTest, LineToldInTwoWaysIsOneLine)
+{
+    constexpr auto Message = ChatLines::Message, Broadcast = ChatLines::Broadcast;
+    const std::tuple<const char *, QList<ChatLines::Way>, int> cases[] = {
+        {"told by one chat", {Message}, 1},
+        {"by both", {Message, Broadcast}, 1},
+        {"said twice", {Broadcast, Broadcast}, 2},
+        {"said twice and told by both", {Message, Message, Broadcast, Broadcast}, 2},
+        {"one after the other", {Message, Broadcast, Broadcast, Message}, 2},
+    };
+    for (const auto &[why, ways, count] : cases) {
+        ChatLines lines;
+        for (const ChatLines::Way way : ways)
+            lines.add({u"lan"_s, u"hi"_s}, way);
+        EXPECT_EQ(lines.rowCount(), count) << why;
+    }
+    ChatLines lines;
+    lines.add({u"lan"_s, u"hi"_s}, Message);
+    for (int i = 0; i < 24; ++i)
+        FrameClock::instance().advance(0.25);
+    lines.add({u"lan"_s, u"hi"_s}, Broadcast);
+    EXPECT_EQ(lines.rowCount(), 2) << "she says it again later";
+}
+
 TEST(ChatLinesTest, LooksTellWhomALineConcerns)
 {
     GlobalState::accountName = u"demo"_s;
@@ -77,7 +102,8 @@ TEST(ChatLinesTest, LooksTellWhomALineConcerns)
         {u"Demo"_s, u"chào"_s, ChatLines::Plain},
         {u"lan"_s, u"chào demo"_s, ChatLines::Mention},
         {u"Admin"_s, u"chào"_s, ChatLines::Admin},
-        {u"lan"_s, u"gọi admin đi"_s, ChatLines::Admin},
+        {u"aDMIN"_s, u"chào demo"_s, ChatLines::Admin},
+        {u"admin1"_s, u"tôi là admin"_s, ChatLines::Plain},
     };
     ChatLines lines;
     for (const auto &[sender, text, look] : cases) {

@@ -220,6 +220,43 @@ TEST_F(ChatTest, PrivateMessagesGoThereAndBack)
     picture(u"private_messages"_s);
 }
 
+TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
+{
+    const Account &player = *practice.accounts.find(u"demo"_s);
+    const Account &lan = *practice.accounts.find(u"lan"_s);
+    practice.privateMail.write(lan, player, u"Chào bạn"_s);
+    open(Chat::Private);
+    ASSERT_TRUE(waitFor(u"Chào bạn"_s));
+    bool answers = false, pushes = false;
+    practice.on("PM.CREATE", [&](Session &session, InMessage &request) {
+        request.readAscii();
+        const QString text = request.readString();
+        if (answers) // with more than a status
+            session.answer(Session::answerTo("PM.CREATE").writeLong(41).writeString(text));
+        if (pushes) {
+            session.push(
+                OutMessage("PM.CREATE").writeLong(lan.id).writeAscii(u"demo"_s).writeString(text));
+        }
+    });
+    const std::tuple<bool, bool, QString> habits[] = {
+        {true, false, u"Một"_s}, {false, true, u"Hai"_s}, {true, true, u"Ba"_s}};
+    for (const auto &[doesAnswer, doesPush, text] : habits) {
+        answers = doesAnswer;
+        pushes = doesPush;
+        write(text);
+        send();
+        ASSERT_TRUE(waitFor(text)) << text.toStdString();
+        run(0.3);
+        EXPECT_TRUE(label(u"Nhập tin nhắn…"_s)) << "the field is empty again";
+    }
+    int lines = 0;
+    search([&](const QQuickItem *item) {
+        lines += item->isVisible() && item->property("look").isValid();
+        return false;
+    });
+    EXPECT_EQ(lines, 4);
+}
+
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
 {
     const Account &player = *practice.accounts.find(u"demo"_s);
@@ -279,6 +316,16 @@ TEST_F(ChatTest, LateAnswerOfOnePartnerNeverShowsUnderAnother)
     EXPECT_FALSE(label(u"Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"_s));
     click(u"thuytien"_s);
     EXPECT_TRUE(waitFor(u"Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"_s));
+}
+
+TEST_F(ChatTest, ChatOfASilentServerIsReadAllTheSame)
+{
+    practice.on("CHAT.SUBS", [](Session &, InMessage &) {});
+    open(Chat::General);
+    run(2);
+    EXPECT_FALSE(label(u"Có ai làm ván Phỏm không?"_s));
+    run(1);
+    EXPECT_TRUE(waitFor(u"Có ai làm ván Phỏm không?"_s));
 }
 
 TEST_F(ChatTest, RefusalsAreShownAndARefusedChannelIsTriedAgain)

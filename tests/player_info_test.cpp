@@ -51,7 +51,9 @@ TEST_F(PlayerInfoTest, FriendIsAddedAndRemoved)
 
 TEST_F(PlayerInfoTest, OwnCardHasNothingToDo)
 {
-    look(u"demo"_s, PlayerInfo::Mode::Me);
+    shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, false, {}}, PlayerInfo::Mode::Me);
+    run(0.3);
+    EXPECT_TRUE(label(u"500,000"_s)) << "what he has, not what lies before him at the table";
     picture(u"player_info_own"_s);
     for (const QString &button : {u"Tố cáo"_s, u"Thêm bạn"_s, u"Nhắn tin"_s, u"Đuổi"_s})
         EXPECT_FALSE(label(button)) << button.toStdString();
@@ -169,4 +171,15 @@ TEST_F(PlayerInfoTest, OperatorsGetFeedback)
     ASSERT_EQ(practice.players.reports().size(), 1);
     EXPECT_TRUE(practice.players.reports()[0].text.startsWith(u"Game hay lắm"_s));
     EXPECT_EQ(find<InputField>(u"reportText"_s)->text(), QString());
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.3);
+
+    shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Feedback);
+    run(0.3);
+    click(find<InputField>(u"reportText"_s));
+    type(u"Chưa gửi"_s);
+    clickIcon(u"close"_s);
+    run(0.3);
+    EXPECT_EQ(find<InputField>(u"reportText"_s)->text(), QString()) << "the next words may be for somebody else";
 }
