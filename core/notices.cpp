@@ -19,6 +19,12 @@ void GameUtil::showMessage(const QString &text, bool disconnect)
         shell->showError(text);
 }
 
+void GameUtil::showWarning(const QString &text)
+{
+    if (Notices *shell = notices())
+        shell->showWarning(text);
+}
+
 void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm)
 {
     if (Notices *shell = notices())

@@ -54,6 +54,8 @@ public:
     // The same for what the player hasn't asked: he is told of no failure.
     void askQuietly(const OutMessage &message, QObject *owner, Handler onReply,
                     EndHandler onFailed = {});
+    // Its last answer is still owed, so that no request of this command goes out.
+    bool isBlocked(Command command) const { return m_owed.contains(command.code()); }
     // The owner knows in another way how his request went: it ends without a word.
     void settle(Command command, const QObject *owner);
 

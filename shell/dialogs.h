@@ -6,7 +6,8 @@
 #include "engine/label.h"
 #include "shell/loading_control.h"
 
-// The dialogs that any screen can raise. Each shows one thing at a time: the newest.
+// The dialogs that any screen can raise. Each shows one thing at a time: the newest, unless that has
+// to wait behind a warning.
 class Dialogs : public Controller, public Notices {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +33,8 @@ public:
     void showProcessing(bool show) override { m_processing->setVisible(show); }
     // What the player waits for may still come.
     void showSlowness(bool show) { m_slowness->setVisible(show); }
-    void showError(const QString &text) override;
+    void showError(const QString &text) override { tell({text}); }
+    void showWarning(const QString &text) override { tell({text, true}); }
     // Hiding it starts the game anew, at the log-in.
     Q_INVOKABLE void showDisconnectPanel(bool show) override;
 
@@ -47,9 +49,21 @@ public:
     // table list says why.
     void notEnoughChip(const QString &text);
 
+protected:
+    void created() override;
+
 private:
+    struct Message {
+        QString text;
+        bool isWarning = false;
+    };
+    void tell(const Message &message);
+    void show(const Message &message);
+
     PopUp *m_error = nullptr;
     Label *m_errorText = nullptr;
+    bool m_isWarning = false;
+    QList<Message> m_waiting; // behind a warning
     PopUp *m_disconnected = nullptr;
     PopUp *m_question = nullptr;
     Label *m_questionText = nullptr;

@@ -94,7 +94,9 @@ void Purchases::sendFirst()
         }
         sendFirst();
     };
-    const auto onFailed = [this](RequestEnd) {
+    const auto onFailed = [this](RequestEnd how) {
+        if (how != RequestEnd::Refused)
+            return m_recharges.clear(); // the server can't be asked now
         m_recharges.removeFirst();
         sendFirst();
     };

@@ -14,7 +14,7 @@ struct MoneyTransferTest : ClientTest {
         logIn();
         open();
     }
-    void open() { openService(u"Chuyển Chip"_s); }
+    void open() { openService(u"Chuyển Gold"_s); }
     void fill(const QString &placeholder, const QString &text)
     {
         InputField *field = fieldOf(placeholder);
@@ -180,7 +180,7 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     run(0.3);
     logIn();
-    dismiss(u"Chưa rõ kết quả khi đang chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
+    dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);
     EXPECT_EQ(account(u"lan"_s).chips, 500'980);
 }

@@ -7,6 +7,7 @@ namespace {
 struct Shell : Notices {
     void showProcessing(bool show) override { log << QStringLiteral("processing %1").arg(show); }
     void showError(const QString &text) override { log << text; }
+    void showWarning(const QString &text) override { log << text; }
     void showDisconnectPanel(bool) override { log << QStringLiteral("disconnected"); }
     void showQuestion(const QString &question, const Callback<> &onConfirm) override
     {

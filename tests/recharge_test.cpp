@@ -20,16 +20,16 @@ struct RechargeTest : ClientTest {
         run(1);
     }
 
-    void open(const QString &button = u"Nạp Chip"_s)
+    void open(const QString &button = u"Nạp Gold"_s)
     {
         click(button);
-        EXPECT_TRUE(waitFor(u"Nạp Gold"_s));
+        EXPECT_TRUE(waitFor([] { return shell<RechargePanel>()->isOpen(); }));
     }
     void close()
     {
         clickIcon(u"close"_s);
         run(1);
-        EXPECT_FALSE(label(u"Nạp Gold"_s));
+        EXPECT_FALSE(shell<RechargePanel>()->isVisible());
     }
     void openTab(const QString &name)
     {
@@ -161,7 +161,7 @@ TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
         click(u"Nạp thẻ"_s);
         dismiss(fault);
     }
-    chooseFaceValue(u"100K"_s);
+    chooseFaceValue(u"50K"_s);
     writeCard(u"123456789"_s, u"88123456Đ8"_s);
     click(u"Nạp thẻ"_s);
     dismiss(u"Seri và mã thẻ chỉ gồm chữ không dấu và số."_s);
@@ -171,24 +171,21 @@ TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
     EXPECT_EQ(requests, 0);
 }
 
-TEST_F(RechargeTest, OutcomeOfACardIsOpenWhenItsAnswerIsLost)
+TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)
 {
+    int cards = 0;
+    practice.on("RECHARGE_BY_SC_EX", [&](Session &, InMessage &) { ++cards; });
     open();
     ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
     chooseFaceValue(u"50K"_s);
-    writeCard(u"123456789"_s, u"8812345678"_s);
-    practice.breakOff("RECHARGE_BY_SC_EX", 2);
-    click(u"Nạp thẻ"_s);
-    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
-    run(0.3);
-    click(u"Đăng nhập lại"_s);
-    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
-    logIn();
-    EXPECT_TRUE(waitFor(u"Chưa rõ kết quả khi đang nạp thẻ. Giao dịch có thể đã được thực hiện: "
-                        "vui lòng kiểm tra số dư và hòm thư trước khi thử lại."_s));
-    run(0.3);
-    picture(u"recharge_open_outcome"_s);
-    EXPECT_TRUE(waitFor([&] { return player.chips == Start + 52'000; }));
+    for (const QString &code : {u"8812345678"_s, u"8812345679"_s}) {
+        writeCard(u"123456789"_s, code);
+        click(u"Nạp thẻ"_s);
+        dismiss(underWay);
+    }
+    run(35);
+    EXPECT_EQ(cards, 2);
+    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(RechargeTest, GiftCodeCountsOnce)
@@ -290,7 +287,7 @@ TEST_F(RechargeTest, NothingCoversATable)
     ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
     Scenes::instance().load(u"TableList"_s);
     run(1);
-    EXPECT_FALSE(label(u"Nạp Gold"_s));
+    EXPECT_FALSE(shell<RechargePanel>()->isVisible());
 }
 
 // For the eye: nothing, one row, many rows, and amounts of a thousand million.

@@ -42,7 +42,7 @@ CardPage {
         Button {
             width: parent.width
             text: "Nạp thẻ"
-            enabled: page.request.answered && !page.payment.underWay
+            enabled: page.request.answered
             onClicked: page.submit()
         }
     }
@@ -61,7 +61,7 @@ CardPage {
     }
     ScrollList {
         anchors { left: form.right; right: parent.right; top: parent.top; bottom: parent.bottom }
-        anchors.leftMargin: 48
+        anchors { leftMargin: 48; topMargin: 10 } // as the fields
         model: page.offers
         spacing: Theme.gap / 2
         delegate: Surface {

@@ -79,8 +79,7 @@ QString CardPage::faultOf(const Network &network) const
 
 void CardPage::submit()
 {
-    if (!request()->isAnswered() || m_offer.networks.isEmpty() || m_payment.isUnderWay()
-        || !server().isOpen())
+    if (!request()->isAnswered() || m_offer.networks.isEmpty() || !server().isOpen())
         return;
     const Network &network = m_offer.networks[m_networks.index()];
     const QString fault = faultOf(network);
@@ -91,7 +90,7 @@ void CardPage::submit()
     OutMessage card("RECHARGE_BY_SC_EX");
     card.writeAscii(network.code).writeAscii(m_code->text()).writeAscii(m_serial->text());
     card.writeAscii(QString::number(m_offer.faceValues[m_faceValue->index() - 1].price));
-    m_payment.send(card, u"nạp thẻ"_s, [](InMessage &) {});
+    server().tell(card, this);
     GameUtil::showMessage(
         u"Hệ thống đang xử lý. Thông tin sẽ được gửi vào hòm thư của bạn."_s);
     clear();

@@ -4,7 +4,6 @@
 #include "engine/input_field.h"
 #include "lobby/payments/network_choice.h"
 #include "lobby/payments/offer_page.h"
-#include "lobby/payments/payment.h"
 
 // Scratch cards of mobile networks. What became of one is told by mail.
 class CardPage : public OfferPage {
@@ -14,7 +13,6 @@ class CardPage : public OfferPage {
     Q_PROPERTY(InputField *code MEMBER m_code)
     Q_PROPERTY(DropDown *faceValue MEMBER m_faceValue)
     Q_PROPERTY(NetworkChoice *networks READ networks CONSTANT)
-    Q_PROPERTY(Payment *payment READ payment CONSTANT)
     Q_PROPERTY(QString note READ note NOTIFY offersChanged)
 
 public:
@@ -48,7 +46,6 @@ protected:
 
 private:
     NetworkChoice *networks() { return &m_networks; }
-    Payment *payment() { return &m_payment; }
     QString note() const { return m_offer.note; }
     void show(const Offer &offer);
     void clear();
@@ -58,6 +55,5 @@ private:
     InputField *m_code = nullptr;
     DropDown *m_faceValue = nullptr; // behind the hint to choose one
     NetworkChoice m_networks;
-    Payment m_payment;
     Offer m_offer;
 };

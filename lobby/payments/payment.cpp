@@ -16,22 +16,24 @@ void Payment::send(const OutMessage &request, const QString &purpose,
 {
     if (m_isUnderWay)
         return;
-    const bool isSent = server().isOpen();
+    const bool isSent = server().isOpen() && !server().isBlocked(request.command());
     m_player = GlobalState::playerId;
-    m_openOutcome = u"Chưa rõ kết quả khi đang %1. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
+    m_openOutcome = u"Chưa rõ kết quả %1. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
                     "tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
     setUnderWay(true);
     server().send(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
         if (!reply.isOk() && server().isOpen())
-            GameUtil::showMessage(m_openOutcome);
+            GameUtil::showWarning(m_openOutcome);
         else if (!reply.isOk())
             leaveOpen();
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
         if (how == RequestEnd::Lost && isSent)
             leaveOpen();
+        else if (how == RequestEnd::Unanswered && isSent)
+            GameUtil::showWarning(m_openOutcome);
     });
 }
 
@@ -51,7 +53,7 @@ void Payment::tellOpenOutcome()
 {
     const QStringList outcomes = s_openOutcomes.take(GlobalState::playerId);
     if (!outcomes.isEmpty())
-        GameUtil::showMessage(outcomes.join(u'\n'));
+        GameUtil::showWarning(outcomes.join(u'\n'));
 }
 
 void Payment::showAnswer(InMessage &reply)

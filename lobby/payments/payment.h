@@ -19,7 +19,7 @@ public:
     // Where he sees what became of it.
     static constexpr QStringView Balance = u"số dư và hòm thư";
     static constexpr QStringView CashOutHistory = u"số dư và lịch sử đổi thưởng";
-    // The purpose goes on after "khi đang", such as "nạp thẻ".
+    // The purpose is such as "nạp thẻ".
     void send(const OutMessage &request, const QString &purpose,
               const ServerConnection::Handler &onReply, QStringView whereToLook = Balance);
     // For answers that are a text for the player.
