@@ -29,7 +29,7 @@ public:
     virtual void doReg(const QString &name, const QString &password) = 0;
     virtual void loginFacebook() = 0;
     virtual void checkShowButton() = 0;
-    virtual QString forgetPassURL() const = 0;
+    virtual void openForgottenPassword() = 0; // the page by which he gets a new one
 
 private:
     static inline LobbyGate *s_open = nullptr;

@@ -108,7 +108,7 @@ AccountPanels {
         title: "Tạo tài khoản"
         closable: true
         cardWidth: 1000
-        cardHeight: 696
+        cardHeight: 712
 
         Column {
             anchors.fill: parent
@@ -134,6 +134,7 @@ AccountPanels {
                 icon: "qrc:/Engine/art/icons/lock.svg"
                 input { placeholder: "Nhập lại mật khẩu"; password: true; onSubmitted: panels.doReg() }
             }
+            Item { width: 1; height: Theme.gap }
             Button {
                 x: newName.input.x
                 width: newName.input.width

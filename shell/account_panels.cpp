@@ -20,12 +20,12 @@ void AccountPanels::showPanel(PopUp *panel, bool show)
     panel->open();
 }
 
-void AccountPanels::complain(Field about, const QString &text)
+void AccountPanels::complain(Label *about, const QString &text)
 {
-    Label *label = complaints[about];
-    label->setText(text);
-    label->setOpacity(1);
-    fadeTo(label, 0, 2).ease(QEasingCurve::InCubic).id(u"complaint%1"_s.arg(int(about)));
+    Tweens::instance().stopAllOf(about);
+    about->setText(text);
+    about->setOpacity(1);
+    fadeTo(about, 0, 2).ease(QEasingCurve::InCubic);
 }
 
 static QString keyOfPassword(const QString &name)
@@ -33,23 +33,44 @@ static QString keyOfPassword(const QString &name)
     return u"password/"_s + name;
 }
 
-void AccountPanels::remember(const QString &name, const QString &password)
+void AccountPanels::remember(const Account &account, bool keepsPassword)
 {
+    s_account = account;
     const auto formerName = stored<QString>(u"user"_s);
-    if (formerName != name)
+    if (formerName != account.name)
         Credentials::instance().write(keyOfPassword(formerName), {});
-    Credentials::instance().write(keyOfPassword(name), password);
-    store(u"user"_s, name);
-    store(u"rememberPass"_s, password.isEmpty() ? u"false"_s : u"true"_s);
+    Credentials::instance().write(keyOfPassword(account.name), keepsPassword ? account.password : QString());
+    store(u"user"_s, account.name);
+    store(u"rememberPass"_s, keepsPassword ? u"true"_s : u"false"_s);
 }
 
-void AccountPanels::renewPassword(const QString &name, const QString &password)
+void AccountPanels::renewPassword(const Account &account)
 {
+    const auto isOf = [&](const QString &name) {
+        return name.compare(account.name, Qt::CaseInsensitive) == 0;
+    };
+    if (isOf(s_account.name))
+        s_account.password = account.password;
     const auto remembered = stored<QString>(u"user"_s);
-    const bool isRemembered = stored<QString>(u"rememberPass"_s) == u"true"
-                              && remembered.compare(name, Qt::CaseInsensitive) == 0;
-    if (isRemembered)
-        Credentials::instance().write(keyOfPassword(remembered), password);
+    if (stored<QString>(u"rememberPass"_s) == u"true" && isOf(remembered))
+        Credentials::instance().write(keyOfPassword(remembered), account.password);
+}
+
+void AccountPanels::logInAgain()
+{
+    // Guests and friends of the social network come in without one.
+    s_comesBack = !s_account.name.isEmpty()
+                  && s_account.name.compare(GlobalState::accountName, Qt::CaseInsensitive) == 0;
+}
+
+void AccountPanels::welcomeBack()
+{
+    if (!std::exchange(s_comesBack, false))
+        return;
+    auto *panels = shell<AccountPanels>();
+    panels->showLogPanel(true);
+    panels->fields[Field::Name]->setText(s_account.name);
+    panels->fields[Field::Password]->setText(s_account.password);
 }
 
 void AccountPanels::showLogPanel(bool show)
@@ -137,8 +158,8 @@ void AccountPanels::doReg()
 
 void AccountPanels::showPassLostPanel()
 {
-    if (const LobbyGate *lobby = LobbyGate::instance())
-        shell<WebFrames>()->openWebview(lobby->forgetPassURL(), true);
+    if (LobbyGate *lobby = LobbyGate::instance())
+        lobby->openForgottenPassword();
 }
 
 void AccountPanels::doPassLost()

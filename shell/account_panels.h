@@ -31,10 +31,20 @@ public:
     Q_INVOKABLE void showLogPanel(bool show);
     Q_INVOKABLE void doLogin();
     Q_INVOKABLE void doLoginFB();
-    // What the panel fills in by itself next time. An empty password is not remembered.
-    static void remember(const QString &name, const QString &password);
+    struct Account {
+        QString name;
+        QString password;
+    };
+    // With which the player is in, or nothing where he needed none. It is kept as long as the game runs,
+    // and the password beyond that only if he wants it.
+    static void remember(const Account &account, bool keepsPassword = false);
     // It has a new password: if it is the remembered one, it stays so.
-    static void renewPassword(const QString &name, const QString &password);
+    static void renewPassword(const Account &account);
+    // He has lost the connection: the panel opens with the next lobby, filled in with his account.
+    static void logInAgain();
+    static void welcomeBack();
+    // Says for a moment what is wrong with a field.
+    static void complain(Label *about, const QString &text);
 
     Q_INVOKABLE void showRegPanel(bool show);
     Q_INVOKABLE void doReg();
@@ -48,7 +58,10 @@ public:
 
 private:
     void showPanel(PopUp *panel, bool show);
-    void complain(Field about, const QString &text);
+    void complain(Field about, const QString &text) { complain(complaints[about], text); }
+
+    static inline Account s_account;
+    static inline bool s_comesBack = false;
 
     PopUp *m_logIn = nullptr;
     PopUp *m_registration = nullptr;

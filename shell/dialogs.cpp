@@ -4,21 +4,40 @@
 #include "core/open_table.h"
 #include "engine/device/links.h"
 #include "engine/device/options.h"
+#include "shell/account_panels.h"
 
 using namespace Qt::StringLiterals;
 
-void Dialogs::showError(const QString &text)
+void Dialogs::created()
 {
-    m_errorText->setText(text);
+    connect(m_error, &PopUp::closed, this, [this] {
+        m_isWarning = false;
+        if (!m_waiting.isEmpty())
+            show(m_waiting.takeFirst());
+    });
+}
+
+void Dialogs::tell(const Message &message)
+{
+    if (m_isWarning || !m_waiting.isEmpty())
+        m_waiting << message;
+    else
+        show(message);
+}
+
+void Dialogs::show(const Message &message)
+{
+    m_isWarning = message.isWarning;
+    m_errorText->setText(message.text);
     m_error->open();
 }
 
 void Dialogs::showDisconnectPanel(bool show)
 {
     if (show)
-        m_disconnected->open();
-    else
-        LoadingControl::instance()->restart();
+        return m_disconnected->open();
+    AccountPanels::logInAgain();
+    LoadingControl::instance()->restart();
 }
 
 void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)
@@ -59,7 +78,11 @@ void Dialogs::showCheckVer(const QString &text, bool canWait, const std::functio
 
 void Dialogs::notEnoughChip(const QString &text)
 {
+    // Where he leaves by himself.
+    static const QStringList patient{u"poker"_s, u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s};
     GlobalState::pendingNotEnoughText = text;
+    if (patient.contains(GlobalState::gameCode))
+        return;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
         table->registerQuit();
 }

@@ -25,6 +25,21 @@ TEST_F(DialogsTest, RefusalIsShownWithoutItsTagsAndClosed)
     EXPECT_FALSE(label(u"Tài khoản đã bị khoá"_s));
 }
 
+TEST_F(DialogsTest, WarningStaysUntilItIsClosed)
+{
+    GameUtil::showMessage(u"Chào bạn"_s);
+    GameUtil::showWarning(u"Chưa rõ kết quả"_s);
+    GameUtil::showMessage(u"Giao dịch thành công"_s);
+    GameUtil::showMessage(u"Máy chủ bận"_s);
+    for (const QString &text : {u"Chưa rõ kết quả"_s, u"Giao dịch thành công"_s, u"Máy chủ bận"_s}) {
+        run(0.3);
+        ASSERT_TRUE(label(text)) << text.toStdString();
+        click(u"Đóng"_s);
+        run(0.3);
+    }
+    EXPECT_FALSE(label(u"Đóng"_s));
+}
+
 TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
 {
     const std::pair<QString, QString> cases[] = {
@@ -70,11 +85,14 @@ TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
         void showChatPanels(const QString &, const QString &, const QString &) override {}
         void balanceChanged(int, qint64, qint64) override {}
         bool quits = false;
-    } first(u"1"_s), second(u"1"_s), other(u"xito"_s);
+    } first(u"1"_s), second(u"1"_s), other(u"xito"_s), patient(u"poker"_s);
     GlobalState::gameCode = u"1"_s;
     answerRefusal("ENTER_PLACE", u"Bạn <b>không được vào chơi do không đủ Gold</b>"_s);
     EXPECT_TRUE(first.quits && second.quits && !other.quits);
     EXPECT_EQ(GlobalState::pendingNotEnoughText, u"Bạn không được vào chơi do không đủ Gold"_s);
+    GlobalState::gameCode = u"poker"_s;
+    answerRefusal("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
+    EXPECT_FALSE(patient.quits);
 }
 
 TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
@@ -101,7 +119,9 @@ TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
     EXPECT_NE(LoadingControl::instance(), before);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     EXPECT_FALSE(label(u"Đăng nhập lại"_s));
-    logIn(u"lan"_s);
+    run(0.5);
+    click(u"Đăng nhập"_s); // the panel is filled in
+    EXPECT_TRUE(waitFor([] { return GlobalState::accountName == u"demo"; }));
 }
 
 TEST_F(DialogsTest, SilentServerCountsAsLost)

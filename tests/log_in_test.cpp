@@ -99,8 +99,10 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     EXPECT_FALSE(label(u"Tạo tài khoản"_s));
 
     startAnew();
-    open(u"Đăng nhập"_s);
     picture(u"log_in"_s);
+    clickIcon(u"close"_s);
+    run(0.3);
+    open(u"Đăng nhập"_s);
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
     QFile settings(QDir::home().filePath(u"portal/portal.conf"_s));
@@ -116,6 +118,10 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"demo"_s));
     startAnew();
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is two taps away";
+    LoadingControl::instance()->restart();
+    run(0.5);
     open(u"Đăng nhập"_s);
     click(u"Đăng nhập"_s);
     run(0.5);
@@ -135,6 +141,31 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
     startAnew();
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(isLoggedIn(guest));
+    EXPECT_FALSE(label(u"Đóng"_s));
+}
+
+TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
+{
+    click(u"Chơi ngay"_s);
+    dismiss(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất tài khoản cùng số "
+            "Gold. Hãy đăng ký để giữ lại."_s);
+}
+
+TEST_F(LogInTest, PageForALostPasswordWaitsForItsAddress)
+{
+    const SeenPages &pages = WebPages::use<SeenPages>();
+    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+    run(0.5);
+    practice.timetable.runByHand();
+    practice.answerLate("LOST_PWD.URL", 1);
+    LoadingControl::instance()->restart(); // nothing is known in the next lobby
+    run(0.5);
+    open(u"Đăng nhập"_s);
+    click(u"Quên mật khẩu"_s);
+    run(0.5);
+    EXPECT_EQ(pages.shown, QString());
+    practice.timetable.advance(1);
+    EXPECT_TRUE(waitFor([&] { return pages.shown.startsWith(u"http"_s); }));
 }
 
 TEST_F(LogInTest, GuestPassesACaptcha)
@@ -142,7 +173,7 @@ TEST_F(LogInTest, GuestPassesACaptcha)
     qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // so that the page shows also for root
     practice.pages.asksCaptcha = true;
     click(u"Chơi ngay"_s);
-    const QPoint button(700, 525);
+    const QPoint button(700, 565);
     const auto isDrawn = [&] {
         const QColor colour = window.grabWindow().pixelColor(button);
         return colour.red() > 200 && colour.blue() < 100; // gold
@@ -198,22 +229,24 @@ TEST_F(LogInTest, ConnectionLostInTheMiddleLeadsBack)
     EXPECT_EQ(*logIns, 1);
 }
 
-TEST_F(LogInTest, AnswerThatNeverComesLeadsBack)
+TEST_F(LogInTest, AnswerThatNeverComesHoldsNobodyUp)
 {
-    for (const Command command : {Command("IP_LOOKUP.URL"), Command("LOGIN_NOW.CAPTCHA")}) {
-        const auto questions = countOf(command);
-        click(u"Chơi ngay"_s);
-        ASSERT_TRUE(waitFor([=] { return *questions == 1; }));
-        run(30);
-        comeBack();
-    }
+    countOf("IP_LOOKUP.URL");
+    click(u"Chơi ngay"_s);
+    EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; })) << "without a country";
+    LoadingControl::instance()->restart();
+    run(0.5);
+    countOf("LOGIN_NOW.CAPTCHA");
+    click(u"Chơi ngay"_s);
+    run(31);
+    dismiss(u"Máy chủ không trả lời. Vui lòng thử lại."_s);
     logIn();
 }
 
 TEST_F(LogInTest, FriendsOfTheSocialNetworkComeInByItsToken)
 {
     auto &friends = Social::use<Friends>();
-    AccountPanels::remember(u"demo"_s, u"123456"_s);
+    AccountPanels::remember({u"demo"_s, u"123456"_s}, true);
     friends.result.isCancelled = true;
     open(u"Đăng nhập"_s);
     click(u"Facebook"_s);

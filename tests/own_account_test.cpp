@@ -1,6 +1,7 @@
 #include "core/avatars.h"
 #include "core/global_state.h"
 #include "engine/input_field.h"
+#include "lobby/payments/recharge_panel.h"
 #include "shell/account_panels.h"
 #include "tests/client.h"
 #include "tests/device.h"
@@ -84,7 +85,7 @@ TEST_F(OwnAccountTest, ProfileFollowsTheAccountAndLeadsOn)
     run(4);
     picture(u"profile"_s);
 
-    click(u"Xem thêm"_s);
+    click(u"Thông tin chi tiết"_s);
     ASSERT_TRUE(waitFor(u"SĐT: 0912345678"_s));
     run(0.5);
     picture(u"profile_details"_s);
@@ -93,8 +94,8 @@ TEST_F(OwnAccountTest, ProfileFollowsTheAccountAndLeadsOn)
     EXPECT_TRUE(waitFor(u"1235"_s));
     EXPECT_TRUE(label(u"Trang cá nhân"_s));
 
-    click(u"Nạp Chip"_s);
-    ASSERT_TRUE(waitFor([&] { return !label(u"Trang cá nhân"_s) && label(u"Nạp Gold"_s); }));
+    click(u"Nạp Gold"_s);
+    ASSERT_TRUE(waitFor([&] { return !label(u"Trang cá nhân"_s) && shell<RechargePanel>()->isOpen(); }));
     run(0.6);
     closeTop();
     openProfile();
@@ -108,7 +109,7 @@ TEST_F(OwnAccountTest, LongNamesFitAndRefusalsLeaveAWayBack)
     ASSERT_TRUE(waitFor(name));
     picture(u"profile_long_name"_s);
     practice.refuseNext("PLAYER_PROFILE", u"Máy chủ bận"_s);
-    click(u"Xem thêm"_s);
+    click(u"Thông tin chi tiết"_s);
     dismiss(u"Máy chủ bận"_s);
     ASSERT_TRUE(waitFor(u"wwwwwwwwwwww..."_s)) << "it is asked again by itself";
     picture(u"profile_details_long_name"_s);
@@ -123,7 +124,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     Credentials::use<KeyRing>();
     demo.phone = u"0912345678"_s;
     enter();
-    AccountPanels::remember(u"Demo"_s, u"123456"_s);
+    AccountPanels::remember({u"Demo"_s, u"123456"_s}, true);
     ASSERT_TRUE(waitFor(u"Đổi mật khẩu"_s));
 
     int requests = 0;
@@ -149,7 +150,9 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     for (const auto &entry : refused) {
         fill(entry.current, entry.replacement, entry.repeated);
         click(u"Xác nhận"_s);
-        dismiss(entry.notice);
+        ASSERT_TRUE(waitFor(entry.notice)) << entry.notice.toStdString();
+        if (label(u"Đóng"_s))
+            dismiss(entry.notice); // the server has said it
     }
     EXPECT_EQ(requests, 1);
     EXPECT_EQ(KeyRing::secrets[u"password/Demo"_s], u"123456"_s);
@@ -163,8 +166,8 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     EXPECT_EQ(demo.password, u"mật khẩu "_s);
     EXPECT_EQ(KeyRing::secrets[u"password/Demo"_s], u"mật khẩu "_s);
 
-    AccountPanels::remember(u"lan"_s, u"bi mat"_s);
-    click(u"Xem thêm"_s);
+    AccountPanels::remember({u"lan"_s, u"bi mat"_s}, true);
+    click(u"Thông tin chi tiết"_s);
     run(0.6);
     click(u"Đổi mật khẩu"_s);
     run(0.3);
@@ -186,7 +189,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
 TEST_F(OwnAccountTest, ChosenAvatarStaysUntilHeLogsOut)
 {
     enter();
-    click(u"Xem thêm"_s);
+    click(u"Thông tin chi tiết"_s);
     run(0.6);
     const auto showing = [&](const QString &source) {
         return search([&](const QQuickItem *item) {
@@ -206,7 +209,7 @@ TEST_F(OwnAccountTest, ChosenAvatarStaysUntilHeLogsOut)
     EXPECT_TRUE(showing(chosen)) << "the lobby shows it too";
 
     openProfile();
-    click(u"Xem thêm"_s);
+    click(u"Thông tin chi tiết"_s);
     run(0.6);
     GlobalState::loginType = u"fb"_s;
     click(showing(chosen));

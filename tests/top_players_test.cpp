@@ -146,6 +146,8 @@ TEST_F(TopPlayersTest, LostConnectionLeavesNothingInTheWay)
         click(u"Đăng nhập lại"_s);
         ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
         run(1);
+        clickIcon(u"close"_s); // he doesn't log in again
+        run(0.5);
         EXPECT_TRUE(isInLobby());
     }
     open(); // as a visitor

@@ -14,6 +14,7 @@ void Device::id(const Callback<QString> &answer)
 {
     const QString key = u"device"_s;
     Credentials::instance().read(key, {this, [=, this](const std::optional<QString> &kept) {
+        m_keepsId = kept.has_value();
         if (m_id.isEmpty())
             m_id = kept.value_or(QString());
         if (m_id.isEmpty()) {

@@ -10,6 +10,7 @@ class Device : public QObject, public DeviceService<Device> {
 public:
     // Random, and the same in every run; without a key ring, in this run only.
     void id(const Callback<QString> &answer);
+    bool keepsId() const { return m_keepsId; } // once it is known
 
     virtual QString applicationVersion() const;
     virtual QString packageId() const;
@@ -23,5 +24,6 @@ public:
 
 private:
     QString m_id;
+    bool m_keepsId = false;
     bool m_awake = false;
 };

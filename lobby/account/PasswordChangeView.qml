@@ -1,6 +1,7 @@
 import QtQuick
 import Engine
 import Core
+import Shell
 import Lobby
 
 PasswordChange {
@@ -8,51 +9,56 @@ PasswordChange {
 
     anchors.fill: parent
     panel: panel
-    current: current
-    replacement: replacement
-    repeated: repeated
     confirm: confirm
+    fields: ({
+        [PasswordChange.Field.Current]: current.input,
+        [PasswordChange.Field.Replacement]: replacement.input,
+        [PasswordChange.Field.Repeated]: repeated.input
+    })
+    complaints: ({
+        [PasswordChange.Field.Current]: current.complaint,
+        [PasswordChange.Field.Replacement]: replacement.complaint,
+        [PasswordChange.Field.Repeated]: repeated.complaint
+    })
 
     PopUp {
         id: panel
 
         title: "Đổi mật khẩu"
         closable: true
-        cardWidth: 820
-        cardHeight: 640
+        cardWidth: 1000
+        cardHeight: 712
 
         Column {
             anchors.fill: parent
-            spacing: Theme.gap
 
-            InputField {
+            Entry {
                 id: current
 
                 width: parent.width
-                password: true
-                placeholder: "Mật khẩu cũ"
-                next: replacement
+                icon: "qrc:/Engine/art/icons/lock.svg"
+                input { placeholder: "Mật khẩu cũ"; password: true; next: replacement.input }
             }
-            InputField {
+            Entry {
                 id: replacement
 
                 width: parent.width
-                password: true
-                placeholder: "Mật khẩu mới"
-                next: repeated
+                icon: "qrc:/Engine/art/icons/lock.svg"
+                input { placeholder: "Mật khẩu mới"; password: true; next: repeated.input }
             }
-            InputField {
+            Entry {
                 id: repeated
 
                 width: parent.width
-                password: true
-                placeholder: "Nhập lại mật khẩu mới"
-                onSubmitted: change.submit()
+                icon: "qrc:/Engine/art/icons/lock.svg"
+                input { placeholder: "Nhập lại mật khẩu mới"; password: true; onSubmitted: change.submit() }
             }
+            Item { width: 1; height: Theme.gap }
             Button {
                 id: confirm
 
-                width: parent.width
+                x: current.input.x
+                width: current.input.width
                 text: "Xác nhận"
                 onClicked: change.submit()
             }

@@ -22,36 +22,42 @@ void PasswordChange::open()
 
 void PasswordChange::clear()
 {
-    for (InputField *field : {m_current, m_replacement, m_repeated})
-        field->setText({});
+    for (const Field field : {Field::Current, Field::Replacement, Field::Repeated})
+        fields[field]->setText({});
 }
 
 void PasswordChange::submit()
 {
     if (!m_confirm->isEnabled())
         return;
-    const QString replacement = m_replacement->text();
-    const QString repeated = m_repeated->text();
-    if (m_current->text().isEmpty())
-        GameUtil::showMessage(u"Mật khẩu cũ không được để trống"_s);
-    else if (replacement.isEmpty() || repeated.isEmpty())
-        GameUtil::showMessage(u"Mật khẩu mới không được để trống"_s);
-    else if (replacement.trimmed() != repeated.trimmed())
-        GameUtil::showMessage(u"Hai mật khẩu không khớp"_s);
-    else
-        send(m_current->text(), replacement);
+    const auto textOf = [this](Field field) { return fields[field]->text(); };
+    const QString nothingNew = u"Mật khẩu mới không được để trống"_s;
+    const bool isRepeated =
+        textOf(Field::Replacement).trimmed() == textOf(Field::Repeated).trimmed();
+    const std::tuple<Field, bool, QString> checks[] = {
+        {Field::Current, !textOf(Field::Current).isEmpty(), u"Mật khẩu cũ không được để trống"_s},
+        {Field::Replacement, !textOf(Field::Replacement).isEmpty(), nothingNew},
+        {Field::Repeated, !textOf(Field::Repeated).isEmpty(), nothingNew},
+        {Field::Repeated, isRepeated, u"Hai mật khẩu không khớp"_s},
+    };
+    for (const auto &[field, isRight, fault] : checks) {
+        if (!isRight)
+            return AccountPanels::complain(complaints[field], fault);
+    }
+    send();
 }
 
-void PasswordChange::send(const QString &current, const QString &replacement)
+void PasswordChange::send()
 {
+    const QString replacement = fields[Field::Replacement]->text();
     OutMessage request("CHANGE_PASSWORD");
-    request.writeString(current).writeString(replacement);
+    request.writeString(fields[Field::Current]->text()).writeString(replacement);
     const auto onReply = [=, this, account = GlobalState::accountName,
                           opening = m_openings](InMessage &) {
         m_confirm->setEnabled(true);
         if (opening == m_openings)
             m_panel->close();
-        AccountPanels::renewPassword(account, replacement);
+        AccountPanels::renewPassword({account, replacement});
         GameUtil::showMessage(u"Đổi mật khẩu thành công"_s);
     };
     m_confirm->setEnabled(false);

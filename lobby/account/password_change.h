@@ -3,21 +3,25 @@
 #include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/input_field.h"
+#include "engine/label.h"
 #include "shell/loading_control.h"
 
 // Gives the player's account another password. What he typed is forgotten when the box closes.
 class PasswordChange : public Controller {
     Q_OBJECT
     QML_ELEMENT
+    Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(PopUp *panel MEMBER m_panel)
-    Q_PROPERTY(InputField *current MEMBER m_current)
-    Q_PROPERTY(InputField *replacement MEMBER m_replacement)
-    Q_PROPERTY(InputField *repeated MEMBER m_repeated)
     Q_PROPERTY(Button *confirm MEMBER m_confirm)
 
 public:
     static constexpr QLatin1StringView File{"Lobby/PasswordChangeView.qml"};
     static constexpr auto InLayer = LoadingControl::Layer::Panels;
+
+    enum class Field { Current, Replacement, Repeated };
+    Q_ENUM(Field)
+    BOUND_LIST(InputField, Field, fields)
+    BOUND_LIST(Label, Field, complaints) // what is wrong with each of them
 
     using Controller::Controller;
 
@@ -29,12 +33,9 @@ protected:
 
 private:
     void clear();
-    void send(const QString &current, const QString &replacement);
+    void send();
 
     int m_openings = 0;
     PopUp *m_panel = nullptr;
-    InputField *m_current = nullptr;
-    InputField *m_replacement = nullptr;
-    InputField *m_repeated = nullptr;
     Button *m_confirm = nullptr; // disabled until the answer has come
 };

@@ -41,13 +41,42 @@ LogIn::LogIn(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
 void LogIn::prepare()
 {
     m_country.start();
+    askForgottenPassword();
+}
+
+void LogIn::askForgottenPassword()
+{
     OutMessage question("LOST_PWD.URL");
     question.writeString(GameUtil::brandTag);
     server().ask(question, this, [this](InMessage &reply) {
         const QString address = reply.readString();
-        if (reply.isOk())
-            m_forgetPassURL = address;
+        const bool isWanted = m_wantsPage;
+        wantPage(false);
+        if (!reply.isOk())
+            return;
+        m_forgottenPassword = address;
+        if (isWanted && !address.isEmpty())
+            openForgottenPassword();
+    }, [this](RequestEnd how) {
+        if (how != RequestEnd::Replaced)
+            wantPage(false);
     });
+}
+
+void LogIn::wantPage(bool want)
+{
+    if (std::exchange(m_wantsPage, want) != want)
+        shell<Dialogs>()->showProcessing(want);
+}
+
+void LogIn::openForgottenPassword()
+{
+    if (!m_forgottenPassword.isEmpty()) {
+        shell<WebFrames>()->openWebview(m_forgottenPassword, true);
+        return;
+    }
+    askForgottenPassword();
+    wantPage(true);
 }
 
 void LogIn::showLogPanel(const QString &kind)
@@ -71,7 +100,7 @@ Routine LogIn::logInToAccount(QString name, QString password, bool remember)
     OutMessage request("LOGIN_EX");
     request.writeAscii(clientVersionTag()).writeAscii(Language).writeByte(0);
     request.writeAscii(name.toLower()).writeString(password).writeString(GameUtil::brandTag);
-    enter(request, name, remember ? password : QString());
+    enter(request, {name, password}, remember);
 }
 
 void LogIn::loginFacebook()
@@ -193,7 +222,7 @@ void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onR
 }
 
 // How every log-in ends, whatever way it took.
-void LogIn::enter(OutMessage &request, const QString &name, const QString &passwordToKeep)
+void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bool keepsPassword)
 {
     request.writeString(LoadingControl::instance()->countryCode);
     request.writeString(LoadingControl::instance()->userID()).writeByte(1);
@@ -206,12 +235,16 @@ void LogIn::enter(OutMessage &request, const QString &name, const QString &passw
         GlobalState::playerId = playerId;
         GlobalState::isLoggedIn = true;
         if (!isGuest) {
-            AccountPanels::remember(name, passwordToKeep);
+            AccountPanels::remember(account, keepsPassword);
             m_country.start();
         }
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn(unread);
         shell<Shortcuts>()->openTaiXiu();
+        if (isGuest && !Device::instance().keepsId()) {
+            GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "
+                                  "tài khoản cùng số Gold. Hãy đăng ký để giữ lại."_s);
+        }
     });
 }
 

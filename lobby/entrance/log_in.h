@@ -4,6 +4,7 @@
 #include "engine/routine.h"
 #include "lobby/entrance/country_look_up.h"
 #include "net/server_connection.h"
+#include "shell/account_panels.h"
 
 #include <QtQml/qqmlregistration.h>
 
@@ -27,7 +28,7 @@ public:
     Q_INVOKABLE void playNow();
 
     void checkShowButton() override;
-    QString forgetPassURL() const override { return m_forgetPassURL; }
+    void openForgottenPassword() override;
 
 private:
     Routine logInToAccount(QString name, QString password, bool remember);
@@ -40,11 +41,15 @@ private:
     void setBusy(bool busy);
     Routine connected();
     void send(const OutMessage &request, const ServerConnection::Handler &onReply);
-    void enter(OutMessage &request, const QString &name = {}, const QString &passwordToKeep = {});
+    void enter(OutMessage &request, const AccountPanels::Account &account = {},
+               bool keepsPassword = false);
+    void askForgottenPassword();
+    void wantPage(bool want);
 
     LobbyControl *m_lobby;
     CountryLookUp m_country;
-    QString m_forgetPassURL;
+    QString m_forgottenPassword; // the address of the page
+    bool m_wantsPage = false;
     QString m_deviceId;
     bool m_isBusy = false;
 };

@@ -22,6 +22,7 @@ void LobbyControl::created()
     start(checkVersion(this), RoutineEnds::WhenDestroyed);
     showPlayer();
     m_topSlide.open();
+    AccountPanels::welcomeBack();
 }
 
 Routine LobbyControl::showGames()

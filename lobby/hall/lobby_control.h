@@ -8,6 +8,7 @@
 #include "lobby/hall/player_welcome.h"
 #include "lobby/hall/services.h"
 #include "lobby/hall/top_slide.h"
+#include "shell/shortcuts.h"
 
 // The first screen, and the one that games return to. Each of its jobs has an object of its own.
 class LobbyControl : public Controller {
@@ -19,6 +20,7 @@ class LobbyControl : public Controller {
     Q_PROPERTY(Navigation *navigation READ navigation CONSTANT)
     Q_PROPERTY(Services *services READ services CONSTANT)
     Q_PROPERTY(PlayerWelcome *welcome READ welcome CONSTANT)
+    Q_PROPERTY(Shortcuts *windows READ windows CONSTANT) // that float over it; none at a log-out
     Q_PROPERTY(Element *waysIn MEMBER waysIn)
     Q_PROPERTY(Element *player MEMBER player)
     Q_PROPERTY(Element *settings MEMBER settings)
@@ -61,6 +63,7 @@ protected:
     void created() override;
 
 private:
+    static Shortcuts *windows() { return LoadingControl::instance() ? shell<Shortcuts>() : nullptr; }
     Routine showGames();
     Routine greetServer();
     void showPlayer();
