@@ -56,6 +56,13 @@ void Pots::setAll(const QList<Pot> &pots)
     Q_EMIT listed();
 }
 
+void Pots::clear()
+{
+    m_all.clear();
+    m_newestCount = 0;
+    Q_EMIT listed();
+}
+
 void Pots::change(const QList<Pot> &pots)
 {
     for (const Pot &pot : pots) {

@@ -27,6 +27,7 @@ public:
     // Asks the server for the whole list.
     void requestPotAll();
     void setAll(const QList<Pot> &pots);
+    void clear();
     // A push holds only what has changed.
     void change(const QList<Pot> &pots);
 

@@ -64,9 +64,20 @@ TEST_F(TopSlideTest, VisitorSeesPotsThatGrowByThemselves)
     click(u"500"_s);
     run(0.1);
     EXPECT_EQ(titles(), QStringList({u"Derovez Orizar"_s, u"Jackpot"_s, u"Dezav Ivar"_s}));
-    EXPECT_EQ(potsOf(u"minipoker"_s).size(), 0) << "it has no such bet";
+    const QList<const PotAmount *> pots = potsOf(u"minipoker"_s);
+    ASSERT_EQ(pots.size(), 1) << "no row, since it has no such bet";
+    EXPECT_EQ(pots.first()->property("bet"), 100) << "its icon keeps the bet before";
     run(2);
     EXPECT_EQ(amount(), atLast) << "it only grows while it is shown";
+}
+
+TEST_F(TopSlideTest, MadeUpPotsEndWithTheLogIn)
+{
+    practice.jackpots.pots = {{u"jackpot"_s, 10'000, 5'000'000}};
+    logIn();
+    ASSERT_TRUE(waitFor([&] { return titles() == QStringList(u"Jackpot"_s); }));
+    EXPECT_EQ(Pots::instance().amount(u"jackpot"_s, 10'000), 5'000'000);
+    EXPECT_EQ(Pots::instance().amount(u"minipoker"_s, 10'000), 0);
 }
 
 TEST_F(TopSlideTest, RowsAreSortedAsPlayersKnowThem)

@@ -7,6 +7,7 @@ ButtonElement {
 
     property string icon
     property alias caption: name.text
+    property real size: width // of its picture
     property int order: 0 // they come up one after the other
 
     implicitWidth: 168
@@ -18,7 +19,8 @@ ButtonElement {
     Picture {
         id: picture
 
-        width: parent.width
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: game.size
         height: width
         source: "qrc:/Lobby/art/games/" + game.icon + ".svg"
     }

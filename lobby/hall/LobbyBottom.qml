@@ -15,7 +15,7 @@ Item {
     Row {
         x: 20
         anchors.verticalCenter: parent.verticalCenter
-        spacing: 22
+        spacing: 16
 
         Repeater {
             // Between two jackpots stands a game without one, so that they have room.
@@ -28,13 +28,14 @@ Item {
                 required property string modelData
                 readonly property var pot: bar.lobby.topSlide.gameOf(icon)
 
-                z: pot.game ? 1 : 0
                 width: Theme.touch
+                height: 116
+                size: 80
                 icon: modelData
                 onClicked: bar.lobby.navigation.enterGame(icon)
 
                 EventMark {
-                    anchors { right: parent.right; top: parent.top; margins: -16 }
+                    anchors { right: parent.right; top: parent.top; margins: -6 }
                     slide: bar.lobby.topSlide
                     icon: shortcut.icon
                 }
@@ -43,18 +44,10 @@ Item {
                     width: Math.max(Theme.touch, 16 * text.length)
                     height: 36
                     game: shortcut.pot.game ?? ""
-                    bet: bar.lobby.topSlide.bet
+                    // A game without this bet shows the pot of the one before.
+                    bet: shortcut.pot.bets?.filter(bet => bet <= bar.lobby.topSlide.bet).pop() ?? 0
                     fontSize: Theme.small
                     horizontalAlignment: Text.AlignHCenter
-
-                    Surface {
-                        z: -1
-                        anchors.fill: parent
-                        radius: 10
-                        colors: [Theme.night]
-
-                        Rectangle { anchors { fill: parent; margins: 4 } color: Theme.night }
-                    }
                 }
             }
         }
@@ -71,7 +64,7 @@ Item {
         ServiceButton {
             visible: bar.welcome.canTransfer
             icon: "transfer"
-            text: "Chuyển Chip"
+            text: "Chuyển Gold"
             onClicked: bar.lobby.services.openMoneyTransfer()
         }
         ServiceButton {
@@ -83,7 +76,7 @@ Item {
         ServiceButton {
             visible: !bar.welcome.isUnderReview
             icon: "free_chips"
-            text: "Nhận Chip"
+            text: "Nhận Gold"
             onClicked: bar.lobby.services.openFreeChip()
         }
         ServiceButton {

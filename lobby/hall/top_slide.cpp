@@ -39,7 +39,12 @@ const PotGame *findPotGame(QString PotGame::*field, const QString &value)
 
 QVariantMap row(const PotGame &game)
 {
-    return {{u"game"_s, game.code}, {u"title"_s, game.title}, {u"icon"_s, game.icon}};
+    QVariantList bets;
+    for (size_t tab = 0; tab < Bets.size(); ++tab) {
+        if (game.madeUp[tab] > 0)
+            bets << Bets[tab];
+    }
+    return {{u"game"_s, game.code}, {u"title"_s, game.title}, {u"icon"_s, game.icon}, {u"bets"_s, bets}};
 }
 
 } // namespace
@@ -99,10 +104,13 @@ void TopSlide::showTab(int tab)
 {
     m_tab = tab;
     fill();
-    if (GlobalState::isLoggedIn) {
+    if (!GlobalState::isLoggedIn)
+        return;
+    if (m_madeUp.isRunning()) {
         m_madeUp.stop();
-        Pots::instance().requestPotAll();
+        Pots::instance().clear();
     }
+    Pots::instance().requestPotAll();
 }
 
 Routine TopSlide::topSlideTimer()
