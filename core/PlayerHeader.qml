@@ -7,7 +7,8 @@ PlayerHeaderElement {
 
     signal clicked
 
-    implicitWidth: 560
+    // In steps, so that what stands behind it keeps still while the chips run.
+    implicitWidth: Math.ceil((balances.x + balances.width) / 24) * 24
     implicitHeight: 120
     avatar: face
     name: nick
@@ -30,6 +31,8 @@ PlayerHeaderElement {
         color: Theme.gold
     }
     Row {
+        id: balances
+
         anchors { left: face.right; leftMargin: Theme.gap; bottom: parent.bottom; bottomMargin: 8 }
         spacing: Theme.gap / 2
 

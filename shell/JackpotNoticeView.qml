@@ -4,48 +4,49 @@ import Shell
 
 JackpotNotice {
     anchors.fill: parent
+    enabled: false // touches go through
     highlight: Theme.gold
+    spot: spot
     banner: banner
-    pot: pot
+    room: room
     notice: notice
 
     Element {
-        id: banner
+        id: spot
 
-        anchor: Qt.point(0.5, 1)
-        pivot: Qt.point(0.5, 1)
-        place: Qt.point(0, 300)
-        width: 1240
-        height: 148
-        visible: false
+        Element {
+            id: banner
 
-        Plate { anchors { fill: parent; topMargin: -60 } }
-        Picture {
-            id: pot
+            visible: false
+            anchor: Qt.point(0, 1)
+            pivot: Qt.point(0, 1)
+            place: Qt.point(0, 100)
+            width: parent.width
+            height: 84
 
-            x: -48
-            y: 4
-            width: 208
-            height: 208
-            source: "qrc:/Shell/art/jackpot.svg"
-
-            SequentialAnimation on rotation {
-                running: banner.visible
-                loops: Animation.Infinite
-
-                NumberAnimation { to: 9; duration: 160; easing.type: Easing.InOutSine }
-                NumberAnimation { to: -9; duration: 320; easing.type: Easing.InOutSine }
-                NumberAnimation { to: 0; duration: 160; easing.type: Easing.InOutSine }
-                PauseAnimation { duration: 500 }
+            Surface {
+                anchors.fill: parent
+                radius: Theme.radius - 4
+                line: Theme.gold
+                lineWidth: 3
+                colors: [Theme.panel, Theme.panelDark]
             }
-        }
-        Label {
-            id: notice
+            Element {
+                id: room
 
-            anchors { fill: parent; leftMargin: 170; rightMargin: Theme.padding }
-            anchors.bottomMargin: Theme.gap
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
+                anchors { fill: parent; leftMargin: 14; rightMargin: 14 }
+                clip: true
+
+                Label {
+                    id: notice
+
+                    anchor: Qt.point(0, 0.5)
+                    pivot: Qt.point(0, 0.5)
+                    place: Qt.point(0, 0)
+                    fontSize: Theme.small
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
         }
     }
 }

@@ -1,8 +1,6 @@
 #include "shell/game_tip.h"
 
-#include "core/global_state.h"
 #include "engine/random.h"
-#include "engine/scenes.h"
 #include "engine/tween.h"
 
 using namespace Qt::StringLiterals;
@@ -19,26 +17,10 @@ GameTip::GameTip(QQuickItem *parent)
 {
 }
 
-void GameTip::showIn(const QString &scene)
-{
-    // The way to the games.
-    static const QStringList portal{u"Main"_s, u"Lobby"_s, u"TableList"_s, u"WaitChessScene"_s,
-                                    u"ReviewMatchScene"_s};
-    static QString last;
-    const bool isNew = std::exchange(last, scene) != scene; // some games load their scene anew
-    Element *game = Scenes::instance().scene();
-    const bool tellsStory = GlobalState::mode == u"replay"; // on a card of its own
-    if (isNew && game && !tellsStory && !portal.contains(scene))
-        Scenes::instance().create(QUrl(u"qrc:/Shell/GameTipView.qml"_s), game);
-}
-
 Routine GameTip::run()
 {
-    fadeTo(m_backdrop, 1, 0.5);
-    co_await seconds(0.5);
-    m_banner->show();
-    scaleTo(m_banner, 1.5, 2);
-    moveTo(m_banner, {0, 250}, 2);
-    co_await seconds(2);
-    deleteLater();
+    setScaling({1, 0});
+    scaleTo(this, 1, 0.4).ease(QEasingCurve::OutCubic);
+    co_await seconds(2.5);
+    hide();
 }

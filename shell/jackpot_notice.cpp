@@ -4,10 +4,17 @@
 #include "core/global_state.h"
 #include "core/open_table.h"
 #include "core/sound_manager.h"
+#include "engine/scenes.h"
 #include "net/in_message.h"
-#include "shell/flying_coins.h"
 
 using namespace Qt::StringLiterals;
+
+static constexpr double ShownSeconds = 8;
+
+void JackpotNotice::created()
+{
+    connect(&Scenes::instance(), &Scenes::loaded, this, &JackpotNotice::standInScene);
+}
 
 void JackpotNotice::hear(InMessage &push)
 {
@@ -34,29 +41,36 @@ void JackpotNotice::tell(const QString &player, const QString &game, const QStri
         return u"<font color=\"%1\">%2</font>"_s.arg(m_highlight.name(), escaped(value));
     };
     SoundManager::instance().playUISound(u"congratulations"_s);
-    const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
-    if (std::ranges::any_of(tables, &OpenTable::hidesNotices))
+    if (std::ranges::any_of(OpenTable::of(GlobalState::gameCode), &OpenTable::hidesNotices))
         return;
     const QString name = GameUtil::truncateText(player, 24);
     m_notice->setMarkup(
         u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
             lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
-    const bool wasOpen = m_banner->isVisible();
+    standInScene();
     slide(true);
-    if (!wasOpen && tables.isEmpty()) { // who plays cards has to see them
-        m_slide.then([this] {
-            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Volcano, 12, m_pot);
-            drawLast(); // the coins never cover the text
-        });
-    }
+    // A text that is wider than its place runs through once.
+    const double hidden = m_notice->preferredSize().width() - m_room->width();
+    m_notice->setPlace({std::max(0.0, -hidden / 2), 0});
+    if (hidden > 0)
+        moveTo(m_notice, {-hidden, 0}, ShownSeconds).ease(QEasingCurve::InOutSine).id(u"jackpot"_s);
     m_end.stop();
-    m_end = callLater(this, 8, [this] { slide(false); });
+    m_end = callLater(this, ShownSeconds, [this] { slide(false); });
+}
+
+// Over the title of a table, and elsewhere between the player's balance and the buttons.
+void JackpotNotice::standInScene()
+{
+    const bool isTable = !OpenTable::of(GlobalState::gameCode).isEmpty();
+    const bool isLobby = Scenes::instance().current() == u"Lobby";
+    m_spot->setWidth(isLobby ? 280 : 400);
+    m_spot->setX(isTable ? 120 : 745);
 }
 
 void JackpotNotice::slide(bool in)
 {
     m_slide.stop();
-    m_slide = moveTo(m_banner, {0, in ? 0.0 : 300.0}, 0.5);
+    m_slide = moveTo(m_banner, {0, in ? -8.0 : 100.0}, 0.5);
     if (in) {
         m_banner->show();
         m_slide.ease(QEasingCurve::OutBack);

@@ -6,13 +6,14 @@
 
 class InMessage;
 
-// Tells all players who has just won a jackpot, on a banner over every screen. A newer win takes
-// the place of the one shown.
+// Tells all players who has just won a jackpot, on a strip at the upper edge of every screen where it
+// covers nobody and nothing that is used. A newer win takes the place of the one shown.
 class JackpotNotice : public Controller {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Element *spot MEMBER m_spot) // which the scene leaves free
     Q_PROPERTY(Element *banner MEMBER m_banner)
-    Q_PROPERTY(Element *pot MEMBER m_pot)
+    Q_PROPERTY(Element *room MEMBER m_room) // for the text
     Q_PROPERTY(Label *notice MEMBER m_notice)
     Q_PROPERTY(QColor highlight MEMBER m_highlight)
 
@@ -24,12 +25,17 @@ public:
 
     void hear(InMessage &push);
 
+protected:
+    void created() override;
+
 private:
     void tell(const QString &player, const QString &game, const QString &bet, const QString &win);
+    void standInScene();
     void slide(bool in);
 
+    Element *m_spot = nullptr;
     Element *m_banner = nullptr;
-    Element *m_pot = nullptr;
+    Element *m_room = nullptr;
     Label *m_notice = nullptr;
     QColor m_highlight;
     Tween m_slide;

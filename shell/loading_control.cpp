@@ -12,7 +12,6 @@
 #include "net/server_connection.h"
 #include "shell/chat.h"
 #include "shell/dialogs.h"
-#include "shell/game_tip.h"
 #include "shell/jackpot_notice.h"
 #include "shell/letters.h"
 #include "shell/pushes.h"
@@ -66,7 +65,6 @@ void LoadingControl::created()
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);
-    connect(&Scenes::instance(), &Scenes::loaded, this, &GameTip::showIn);
     shell<Chat>(); // they hear what is said and written from now on
     shell<Letters>();
 

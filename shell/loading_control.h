@@ -12,8 +12,8 @@ class LoadingControl : public Controller {
     QML_ELEMENT
 
 public:
-    // From the back to the front.
-    enum class Layer { Panels, Windows, Effects, Dialogs };
+    // From the back to the front: what a tap opens lies over the floating windows.
+    enum class Layer { Windows, Panels, Effects, Dialogs };
 
     explicit LoadingControl(QQuickItem *parent = nullptr);
 

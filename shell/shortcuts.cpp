@@ -34,6 +34,11 @@ bool Shortcuts::openGame(const QString &picture)
     return open;
 }
 
+bool Shortcuts::isAnyOpen() const
+{
+    return std::any_of(m_windows.cbegin(), m_windows.cend(), std::mem_fn(&Element::isVisible));
+}
+
 void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
 {
     Element *window = load(name, title);
@@ -58,6 +63,7 @@ Element *Shortcuts::load(const QString &name, const QString &title)
         const QString file = SceneName::all().value(name, u"qrc:/Shell/EmptyWindow.qml"_s);
         window = Scenes::instance().create(QUrl(file), this);
         window->setProperty("title", title);
+        connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
     }
     return window;
 }

@@ -11,6 +11,7 @@
 class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isAnyOpen READ isAnyOpen NOTIFY anyOpenChanged)
 
 public:
     static constexpr QLatin1StringView File{"Shell/ShortcutsView.qml"};
@@ -29,8 +30,10 @@ public:
     void openBauCua();
     // One of them by the name of its picture; false for other names.
     bool openGame(const QString &picture);
+    bool isAnyOpen() const;
 
 Q_SIGNALS:
+    void anyOpenChanged();
     // A window is shown, or shown anew while it was open.
     void opened(Element *window);
 

@@ -1,14 +1,12 @@
-#include "engine/button.h"
+#include "core/global_state.h"
 #include "engine/label.h"
 #include "engine/random.h"
-#include "shell/game_tip.h"
-#include "tests/scripted_table.h"
+#include "engine/scenes.h"
+#include "tests/client.h"
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-struct GameTipTest : ScriptedTable {
+struct GameTipTest : ClientTest {
     const QQuickItem *tip() const
     {
         return search([](const QQuickItem *item) {
@@ -16,48 +14,22 @@ struct GameTipTest : ScriptedTable {
             return label && label->isVisible() && label->text().contains(u"Chú ý: ");
         });
     }
-    void load(const QString &scene)
-    {
-        Scenes::instance().load(scene);
-        run(0.6);
-    }
 };
 
-} // namespace
-
-TEST_F(GameTipTest, ShowsOnceWhenAGameOpensAndNeverInTheWay)
+TEST_F(GameTipTest, LiesOverTheChatLineForAMoment)
 {
-    isPlaying = true;
-    turnSlot = mySlot;
-    middle = {30, 31};
+    logIn();
     seedRandom(3); // the longest one
-    goToTable();
-    run(0.6);
+    GlobalState::gameCode = u"1"_s;
+    GlobalState::returnScene = u"Lobby"_s;
+    Scenes::instance().load(u"TableList"_s);
+    run(0.5);
     ASSERT_TRUE(tip());
     picture(u"game_tip"_s);
-
-    int taps = 0;
-    auto *below = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960 }"));
-    below->setParentItem(Scenes::instance().scene());
-    below->stackBefore(search([](const QQuickItem *item) {
-        return qobject_cast<const GameTip *>(item) != nullptr;
-    }));
-    below->onClick([&] { ++taps; });
     click(tip());
-    EXPECT_EQ(taps, 1);
-    delete below;
-
-    run(1.7);
-    picture(u"game_tip_end"_s);
-    run(0.3);
+    run(0.5);
+    EXPECT_TRUE(label(u"Thế giới"_s)) << "a tap reaches the chat below";
+    clickIcon(u"close"_s);
+    run(1.6);
     EXPECT_FALSE(tip());
-    load(u"TLMN"_s);
-    EXPECT_FALSE(tip()) << "the same game has only loaded anew";
-
-    load(u"TableList"_s);
-    EXPECT_FALSE(tip());
-    load(u"TLMN"_s);
-    EXPECT_TRUE(tip());
-    load(u"Lobby"_s);
-    EXPECT_FALSE(tip()) << "he has left before its end";
 }

@@ -1,6 +1,6 @@
 #include "core/global_state.h"
 #include "core/open_table.h"
-#include "shell/flying_coins.h"
+#include "engine/scenes.h"
 #include "shell/jackpot_notice.h"
 #include "tests/client.h"
 
@@ -43,26 +43,31 @@ TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)
     EXPECT_FALSE(isShown());
 }
 
-TEST_F(JackpotTest, CoinsNeverFlyOverATable)
+TEST_F(JackpotTest, StandsWhereTheSceneLeavesRoom)
 {
     struct Table : OpenTable {
         using OpenTable::OpenTable;
         void showChatPanels(const QString &, const QString &, const QString &) override {}
         void balanceChanged(int, qint64, qint64) override {}
     };
-    const auto coinsFly = [this] {
-        practice.jackpots.announce(u"Lan"_s, u"Kho Báu"_s, 10'000, 1'000'000);
-        EXPECT_TRUE(waitFor([] { return isShown(); }));
-        run(1.5);
-        const QList<QQuickItem *> coins = shell<FlyingCoins>()->childItems();
-        const bool fly = std::any_of(coins.begin(), coins.end(), std::mem_fn(&QQuickItem::isVisible));
-        EXPECT_TRUE(waitFor([] { return !isShown(); }));
-        return fly;
+    const auto place = [&] {
+        const auto *banner = shell<JackpotNotice>()->property("banner").value<QQuickItem *>();
+        return banner->mapRectToScene(banner->boundingRect());
     };
-    EXPECT_TRUE(coinsFly());
+    practice.jackpots.announce(u"Nguyễn Thị Lan Anh"_s, u"Dadodi'd Ezuzud"_s, 10'000, 123'456'789);
+    ASSERT_TRUE(waitFor([] { return isShown(); }));
+    run(0.6);
+    EXPECT_GT(place().left(), 740);
+    EXPECT_LT(place().right(), 1034) << "before the buttons of the lobby";
+    click(place().center()); // a tap goes through
+
     const Table table(u"xito"_s);
     GlobalState::gameCode = u"xito"_s;
-    EXPECT_FALSE(coinsFly());
+    load(u"Motions.qml"_s);
+    Scenes::instance().load(u"TableList"_s);
+    run(0.2);
+    EXPECT_LE(place().right(), 520) << "over the title of a table";
+    EXPECT_LE(place().bottom(), 100);
 }
 
 TEST_F(JackpotTest, NoticeThatEndsEarlyChangesNothing)

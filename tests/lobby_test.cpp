@@ -119,8 +119,8 @@ TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
     const SeenLinks &links = Links::use<SeenLinks>();
     enter();
     const std::pair<QString, QString> services[] = {
-        {u"Nạp Chip"_s, u"Nạp Gold"_s},   {u"Đổi thưởng"_s, u"Thẻ cào"_s},
-        {u"Chuyển Chip"_s, u"Chuyển Gold"_s}, {u"Nhận Chip"_s, u"Mời bạn bè"_s},
+        {u"Nạp Gold"_s, u"THẺ CÀO"_s},   {u"Đổi thưởng"_s, u"Thẻ cào"_s},
+        {u"Chuyển Gold"_s, u"Chuyển Gold"_s}, {u"Nhận Gold"_s, u"Mời bạn bè"_s},
         {u"Giftcode"_s, u"Nhận quà"_s},   {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
         {u"trophy"_s, u"Đại gia"_s},      {u"mail"_s, u"Hòm thư"_s}, {u"event"_s, u"Giờ vàng nổ hũ"_s},
         {u"chat"_s, u"Nhập tin nhắn…"_s}, {u"settings"_s, u"Cài đặt"_s},  {u"demo"_s, u"Trang cá nhân"_s},

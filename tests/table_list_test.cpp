@@ -213,7 +213,7 @@ TEST_F(TableListTest, ChipsOpenMoreBets)
         int count = 0;
         search([&](const QQuickItem *item) {
             const auto *text = qobject_cast<const Label *>(item);
-            count += text && text->isVisible() && text->text() == u"Tạm đóng";
+            count += text && text->isVisible() && text->text() == u"Thiếu Gold";
             return false;
         });
         return count;
@@ -300,7 +300,7 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     dismiss(u"Vui lòng thử lại sau"_s);
     clickIcon(u"close"_s);
     run(0.6);
-    EXPECT_FALSE(label(u"Cược tối đa"_s));
+    EXPECT_FALSE(label(u"Tối đa (× mức cược)"_s));
 }
 
 // What the server is told of a new table, by the two ways to one.

@@ -40,7 +40,7 @@ ButtonElement {
         id: name
 
         anchors { left: picture.right; right: parent.right; top: picture.top }
-        anchors { leftMargin: Theme.gap; rightMargin: Theme.gap }
+        anchors { leftMargin: Theme.gap; rightMargin: 28 }
         height: 48
         text: card.pot.title
         weight: Font.ExtraBold
@@ -54,8 +54,10 @@ ButtonElement {
         fontSize: Theme.small
     }
     Surface {
-        anchors { left: picture.right; right: name.right; bottom: picture.bottom }
-        anchors { leftMargin: -60; bottomMargin: -2 }
+        id: amount
+
+        anchors { left: picture.right; right: parent.right; bottom: picture.bottom }
+        anchors { leftMargin: -60; rightMargin: Theme.gap; bottomMargin: -2 }
         height: 68
         radius: Theme.radius - 4
         line: Theme.gold
@@ -71,7 +73,7 @@ ButtonElement {
         }
     }
     EventMark {
-        anchors { right: parent.right; top: parent.top; margins: -18 }
+        anchors { left: parent.left; top: parent.top; margins: -4 }
         slide: card.slide
         icon: card.icon
     }

@@ -12,7 +12,7 @@ Row {
 
     spacing: Theme.gap
 
-    Bundles { id: bundles }
+    Bundles { id: downloads }
 
     Repeater {
         model: ["chest", "bird", "fish"]
@@ -24,7 +24,7 @@ Row {
             height: cards.height
             icon: modelData
             slide: cards.lobby.topSlide
-            bundles: bundles
+            bundles: downloads
             onClicked: cards.lobby.navigation.enterGame(icon)
         }
     }

@@ -145,9 +145,9 @@ LobbyControl {
                     onClicked: lobby.services.openPlayerInfo()
                 }
                 Button {
-                    anchors { left: header.right; leftMargin: 56; verticalCenter: parent.verticalCenter }
+                    anchors { left: header.right; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
                     face: Theme.greenFace
-                    text: "Nạp Chip"
+                    text: "Nạp Gold"
                     onClicked: lobby.services.openRecharge()
                 }
             }
@@ -225,6 +225,12 @@ LobbyControl {
 
                 anchors { fill: parent; leftMargin: all.margin; rightMargin: all.margin }
             }
+        }
+        // Floating windows have the colours of the lobby. It can still be used.
+        Rectangle {
+            anchors.fill: parent
+            visible: lobby.windows?.isAnyOpen ?? false
+            color: Theme.dim
         }
         OpeningGame { anchors.centerIn: parent; icon: lobby.navigation.opening }
     }

@@ -12,7 +12,22 @@ using namespace Qt::StringLiterals;
 static const SceneName launcher{u"MiniGames"_s, u"qrc:/Lobby/MiniGamesView.qml"_s};
 
 static constexpr QPointF Folded{0.01, 0.1};
-static constexpr double BesideTables = -90;
+
+// On a side of the field, so far above its middle.
+struct Place {
+    double side;
+    double y;
+};
+
+static Place besideTable(const QString &scene)
+{
+    static const QHash<QString, Place> betweenSeats{
+        {u"TLMN"_s, {0, -130}},    {u"TLMNFirst"_s, {0, -130}}, {u"Phom"_s, {0, -130}},
+        {u"MauBinh"_s, {0, -130}}, {u"Chan"_s, {0, -130}},      {u"XiTo"_s, {1, -17}},
+        {u"XiDach"_s, {1, -17}},
+    };
+    return betweenSeats.value(scene, {1, -90});
+}
 
 void MiniGameController::created()
 {
@@ -46,16 +61,19 @@ void MiniGameController::askForEvent()
     });
 }
 
-// Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner of
-// the lobby, and the side of a table between the player there and the buttons.
+// Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner on the
+// way to the tables, and the side of a table where nobody sits and no button lies.
 void MiniGameController::rest()
 {
     if (m_isDocked)
         return;
-    const QSizeF bubble = m_bubble->size();
-    const double highest = (m_bubble->parentItem()->height() - bubble.height()) / 2;
-    const bool isLobby = Scenes::instance().current() == u"Lobby";
-    m_bubble->setPlace({-bubble.width() / 2, isLobby ? highest : BesideTables});
+    static const QStringList withCorner{u"Lobby"_s, u"TableList"_s, u"WaitChessScene"_s};
+    const QString scene = Scenes::instance().current();
+    const double highest = (m_bubble->parentItem()->height() - m_bubble->height()) / 2;
+    const Place place = withCorner.contains(scene) ? Place{1, highest} : besideTable(scene);
+    const double half = m_bubble->width() / 2;
+    m_bubble->setAnchor({place.side, 0.5});
+    m_bubble->setPlace({place.side == 0 ? half : -half, place.y});
 }
 
 void MiniGameController::dock()
@@ -111,7 +129,7 @@ void MiniGameController::setPanelOpen(bool open)
 {
     m_panelOpen = open;
     // The choice of games lies over the windows of those that are open.
-    const int inFrontOfWindows = int(LoadingControl::Layer::Effects);
+    const int inFrontOfWindows = int(LoadingControl::Layer::Panels);
     LoadingControl::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
     Q_EMIT panelOpenChanged();
 }

@@ -25,7 +25,6 @@ static const struct {
 
 void SettingControl::created()
 {
-    drawFirst(); // over the floating windows, yet below every notice
     // The next scene doesn't offer the same.
     connect(&Scenes::instance(), &Scenes::loaded, this, &SettingControl::hide);
     for (const auto &setting : settings) {
@@ -44,6 +43,7 @@ void SettingControl::openSettingPanel()
     for (const auto &setting : settings)
         switches[setting.which]->setChecked(stored<int>(setting.key) != 1);
     m_lobbyOnly->setVisible(Scenes::instance().current() == u"Lobby");
+    drawLast();
     show();
     m_body->setPlace({m_body->width(), 0});
     moveTo(m_body, {0, 0}, 0.25);

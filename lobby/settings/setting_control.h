@@ -14,7 +14,7 @@ class SettingControl : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Lobby/SettingControlView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Dialogs;
+    static constexpr auto InLayer = LoadingControl::Layer::Panels;
 
     enum class Switch { Sound, Music, Invitations };
     Q_ENUM(Switch)

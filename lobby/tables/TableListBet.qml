@@ -55,7 +55,8 @@ ButtonElement {
                 source: "qrc:/Engine/art/icons/lock.svg"
             }
             Label {
-                text: "Tạm đóng"
+                visible: bet.modelData.isTooHigh
+                text: "Thiếu Gold"
                 fontSize: Theme.small
             }
         }

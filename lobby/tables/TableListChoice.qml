@@ -28,7 +28,7 @@ TableChoice {
         Slider {
             id: slider
 
-            width: 640
+            width: 600
 
             Element {
                 id: knob

@@ -34,7 +34,7 @@ TableCreation {
 
             anchors.top: bet.bottom
             width: parent.width
-            caption: "Cược tối đa"
+            caption: "Tối đa (× mức cược)"
             lastOnTheRight: 2
         }
         Item {

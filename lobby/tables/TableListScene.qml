@@ -49,11 +49,18 @@ TableList {
                 onChosen: button => tables.entry.enterTable(button)
             }
         }
-        Button {
+        Spinner { anchors.centerIn: zones; visible: !tables.places.hasFailed && !zones.count }
+        Column {
             anchors.centerIn: zones
-            visible: tables.places.isRefused && !zones.count
-            text: "Thử lại"
-            onClicked: tables.places.goOn()
+            visible: tables.places.hasFailed && !zones.count
+            spacing: Theme.gap
+
+            Label { text: "Không tải được danh sách bàn"; color: Theme.textSoft }
+            Button {
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: "Thử lại"
+                onClicked: tables.places.goOn()
+            }
         }
     }
 }

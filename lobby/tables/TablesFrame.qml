@@ -58,7 +58,10 @@ Item {
     Label {
         id: title
 
-        anchors { left: recharge.right; right: tools.left; verticalCenter: back.verticalCenter }
+        // In the middle of the screen, unless it is too long for that.
+        x: Math.max(recharge.x + recharge.width, (parent.width - implicitWidth) / 2)
+        width: Math.min(implicitWidth, tools.x - x)
+        anchors.verticalCenter: back.verticalCenter
         height: Theme.touch
         color: Theme.gold
         fontSize: Theme.title
@@ -74,7 +77,8 @@ Item {
     IconButton {
         id: settings
 
-        anchors { right: parent.right; rightMargin: 24; verticalCenter: back.verticalCenter }
+        // The bubble of the mini-games has its place in the corner.
+        anchors { right: parent.right; rightMargin: 132; verticalCenter: back.verticalCenter }
         icon: "settings"
         onClicked: frame.screen.openSetting()
     }
@@ -82,15 +86,15 @@ Item {
     Item {
         id: body
 
-        anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 148; bottomMargin: 134 }
+        anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 148; bottomMargin: 142 }
     }
 
     ButtonElement {
         id: chat
 
         anchors { left: parent.left; right: buttons.left; bottom: parent.bottom; margins: 24 }
-        anchors { rightMargin: Theme.gap; bottomMargin: 14 }
-        height: 118
+        anchors { rightMargin: Theme.gap; bottomMargin: 8 }
+        height: 130
         onClicked: frame.screen.showChatBox()
 
         Well { anchors.fill: parent }
@@ -119,6 +123,7 @@ Item {
             }
         }
     }
+    GameTipView { anchors.fill: chat }
     Row {
         id: buttons
 

@@ -43,11 +43,11 @@ void TablePlaces::goOn()
         askBets();
         return;
     }
-    setRefused(false);
+    setFailed(false);
     server().send(move("ENTER_CHILD_PLACE", m_way.first()), this, [this](InMessage &) {
         m_way.removeFirst();
         goOn();
-    }, [this](RequestEnd) { setRefused(true); });
+    }, [this](RequestEnd) { setFailed(true); });
 }
 
 void TablePlaces::leave(bool isAtTable)
@@ -59,7 +59,7 @@ void TablePlaces::leave(bool isAtTable)
 
 void TablePlaces::askBets()
 {
-    setRefused(false);
+    setFailed(false);
     server().ask(OutMessage("LIST_BET_AMT"), this, [this](InMessage &reply) {
         QList<qint32> amounts;
         QList<bool> isOpen;
@@ -68,19 +68,19 @@ void TablePlaces::askBets()
             amounts << reply.readInt();
         for (int i = 0; i < count && reply.isOk(); ++i)
             isOpen << (reply.readInt() == 1);
-        setRefused(!reply.isOk());
+        setFailed(!reply.isOk() || amounts.isEmpty());
         if (!reply.isOk())
             return;
         m_betAmounts = amounts;
         m_isOpen = isOpen;
         Q_EMIT zonesChanged();
-    }, [this](RequestEnd) { setRefused(true); });
+    }, [this](RequestEnd) { setFailed(true); });
 }
 
-void TablePlaces::setRefused(bool refused)
+void TablePlaces::setFailed(bool failed)
 {
-    m_isRefused = refused;
-    Q_EMIT refusalChanged();
+    m_hasFailed = failed;
+    Q_EMIT failedChanged();
 }
 
 int TablePlaces::suggestedLevel() const
@@ -92,17 +92,26 @@ int TablePlaces::suggestedLevel() const
     return std::max(0, int(m_betAmounts.rend() - best) - 1);
 }
 
+// The highest bet up to that one that is open.
 QVariantMap TablePlaces::suggestion() const
 {
-    return m_betAmounts.isEmpty() ? QVariantMap() : bet(suggestedLevel());
+    if (m_betAmounts.isEmpty())
+        return {};
+    const int highest = suggestedLevel();
+    const int open = int(m_isOpen.lastIndexOf(true, highest));
+    return bet(open < 0 ? highest : open);
 }
 
 QVariantMap TablePlaces::bet(int level) const
 {
+    const qint32 amount = m_betAmounts[level];
+    const Game *game = findGame(GlobalState::gameCode);
+    const qint64 needed = game ? qint64(amount) * game->chipsOfBet : 0;
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
-        {u"amount"_s, GameUtil::formatMoneyKMB(m_betAmounts[level])},
+        {u"amount"_s, GameUtil::formatMoneyKMB(amount)},
         {u"isOpen"_s, m_isOpen[level]},
+        {u"isTooHigh"_s, GlobalState::chipBalance < needed},
     };
 }
 

@@ -12,7 +12,7 @@ class TablePlaces : public QObject {
     QML_ANONYMOUS
     Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
     Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
-    Q_PROPERTY(bool isRefused MEMBER m_isRefused NOTIFY refusalChanged)
+    Q_PROPERTY(bool hasFailed MEMBER m_hasFailed NOTIFY failedChanged)
 
 public:
     static constexpr int LevelsOfZone = 4;
@@ -21,7 +21,7 @@ public:
 
     // Goes to a zone, wherever the player comes from, and asks for the bets.
     void getBetAmtList();
-    // Goes on with the step that was refused.
+    // Goes on with the step that has failed.
     Q_INVOKABLE void goOn();
     // Up to the lobby, from a zone or from a table in it.
     static void leave(bool isAtTable);
@@ -34,17 +34,17 @@ public:
 Q_SIGNALS:
     void zonesChanged();
     void suggestionChanged();
-    void refusalChanged();
+    void failedChanged();
 
 private:
     void askBets();
-    void setRefused(bool refused);
+    void setFailed(bool failed);
     QVariantMap bet(int level) const;
     QVariantList zones() const;
     QVariantMap suggestion() const;
 
     QStringList m_way; // the places that are still ahead
-    bool m_isRefused = false;
+    bool m_hasFailed = false;
     QList<qint32> m_betAmounts;
     QList<bool> m_isOpen;
 };
