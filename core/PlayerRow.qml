@@ -11,7 +11,7 @@ ButtonElement {
     property bool isOnline
     property bool selected
 
-    implicitHeight: 124
+    implicitHeight: 112
 
     Surface {
         anchors.fill: parent

@@ -6,6 +6,11 @@
 
 using namespace Qt::StringLiterals;
 
+QString browserAddress(const QString &text)
+{
+    return text.startsWith(u"www.") ? u"http://"_s + text : text;
+}
+
 QString linkText(const QString &text)
 {
     static const QRegularExpression address(uR"(\b(?:https?://|www\.)\S+\b)"_s,
@@ -14,9 +19,8 @@ QString linkText(const QString &text)
     qsizetype end = 0;
     for (const QRegularExpressionMatch &match : address.globalMatch(text)) {
         const QString shown = match.captured();
-        const QString target = shown.startsWith(u"www.") ? u"http://"_s + shown : shown;
         markup += escaped(text.sliced(end, match.capturedStart() - end))
-            + u"<a href=\"%1\"><i>%2</i></a>"_s.arg(escaped(target), escaped(shown));
+            + u"<a href=\"%1\"><i>%2</i></a>"_s.arg(escaped(browserAddress(shown)), escaped(shown));
         end = match.capturedEnd();
     }
     return markup + escaped(text.sliced(end));

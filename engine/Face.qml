@@ -10,6 +10,7 @@ Item {
     property real radius: Theme.radius
     readonly property int edge: 8
     readonly property real sunk: pressed ? edge - 2 : 0
+    readonly property bool isRound: radius >= width / 2
 
     Surface {
         anchors { fill: parent; topMargin: face.edge }
@@ -26,6 +27,7 @@ Item {
         Surface {
             visible: !face.pressed
             anchors { fill: parent; margins: 6; bottomMargin: parent.height * 0.55 }
+            anchors { leftMargin: face.isRound ? face.width / 5 : 6; rightMargin: anchors.leftMargin }
             radius: face.radius - 6
             colors: [Theme.gloss, Theme.clear]
         }

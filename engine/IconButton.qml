@@ -25,6 +25,7 @@ ButtonElement {
             anchors { centerIn: parent; verticalCenterOffset: body.sunk - body.edge / 2 }
             width: 44
             height: 44
+            tint: body.colors[4]
             source: "qrc:/Engine/art/icons/" + button.icon + ".svg"
         }
     }

@@ -10,15 +10,15 @@ Item {
     property real radius: Theme.radius + 8
 
     Repeater {
-        model: 4
+        model: 10
 
         Rectangle {
             required property int index
 
-            anchors { fill: parent; margins: -4 * index - 2 }
-            anchors { topMargin: 8 - 4 * index; bottomMargin: -6 * index - 10 }
-            radius: plate.radius + 4 * index
-            color: Theme.shadow
+            anchors { fill: parent; margins: -1.6 * index - 1 }
+            anchors { topMargin: 8 - 1.6 * index; bottomMargin: -2.6 * index - 6 }
+            radius: plate.radius + 1.6 * index
+            color: Qt.alpha(Theme.shadow, 0.07)
         }
     }
     Surface {

@@ -12,6 +12,8 @@ ScrollListElement {
     readonly property alias atYBeginning: rows.atYBeginning
     readonly property alias atYEnd: rows.atYEnd
 
+    function bringIntoView(index: int) { rows.positionViewAtIndex(index, ListView.Contain) }
+
     view: rows
 
     ListView {

@@ -50,6 +50,7 @@ Item {
             id: number
 
             required property int index
+            readonly property real distance: (y - numbers.contentY) / wheel.rowHeight - 2 // from the middle
 
             width: wheel.width
             height: wheel.rowHeight
@@ -58,7 +59,8 @@ Item {
             Label {
                 anchors.fill: parent
                 text: wheel.first + number.index
-                color: number.index === numbers.currentIndex ? Theme.textOnGold : Theme.textSoft
+                // Also while it turns, what lies on the gold is dark.
+                color: Math.abs(number.distance) < 0.5 ? Theme.textOnGold : Theme.textSoft
                 fontSize: number.index === numbers.currentIndex ? Theme.heading : Theme.body
                 horizontalAlignment: Text.AlignHCenter
             }

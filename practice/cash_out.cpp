@@ -146,7 +146,7 @@ void CashOut::tellPolicy(Session &session)
     OutMessage answer = Session::answerTo("CASH_OUT.GET_POLICY");
     answer.writeString(
         u"Yêu cầu được xử lý sau %1 giây; trong lúc chờ, bạn có thể hủy và nhận lại đủ Gold.\n"
-        "Bảng dưới đây: mệnh giá, giá, trước và sau khi xác thực số điện thoại, phí đổi."_s.arg(
+        "Các cột: Thẻ, Giá, Trước, Sau (khi xác thực số điện thoại), Phí."_s.arg(
             int(Seconds)));
     answer.writeByte(int(offers.size()));
     for (const Offer &offer : std::as_const(offers)) {

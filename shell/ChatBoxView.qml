@@ -64,7 +64,7 @@ ChatBox {
             ChatPane {
                 id: general
 
-                anchors.fill: parent
+                anchors { fill: parent; topMargin: 40 } // below the round button in the corner
                 visible: generalTab.checked
                 lines: box.chat.lines(Chat.General)
                 onOlderWanted: box.chat.loadOlder(Chat.General)
@@ -73,7 +73,7 @@ ChatBox {
             PrivateMessagesView {
                 id: messages
 
-                anchors.fill: parent
+                anchors { fill: parent; topMargin: 40 }
                 visible: privateTab.checked
             }
             Item {
@@ -83,7 +83,8 @@ ChatBox {
                 ChatPane {
                     id: table
 
-                    anchors { fill: parent; rightMargin: side.width + Theme.padding }
+                    anchors { fill: parent; topMargin: side.visible ? 0 : 40 }
+                    anchors.rightMargin: side.visible ? side.width + Theme.padding : 0
                     lines: box.chat.lines(Chat.Table)
                     onOlderWanted: box.chat.loadOlder(Chat.Table)
                     onSent: box.send(Chat.Table)
@@ -96,6 +97,7 @@ ChatBox {
                 Item {
                     id: side
 
+                    visible: box.phrases.length || emoticons.visible
                     anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
                     anchors.topMargin: Theme.gap // below the round button in the corner
                     width: 460

@@ -27,8 +27,8 @@ Dialogs {
         Button {
             id: updateLater
 
-            text: "Để sau"
-            face: Theme.quietFace
+            text: updateNow.visible ? "Để sau" : "Đã hiểu"
+            face: updateNow.visible ? Theme.quietFace : Theme.goldFace
             onClicked: version.close()
         }
         Button { id: updateNow; text: "Cập nhật" }

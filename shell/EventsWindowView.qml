@@ -20,6 +20,7 @@ EventsWindow {
     Panel {
         id: list
 
+        visible: !events.isEmpty
         anchor: Qt.point(0, 0.5)
         pivot: Qt.point(0, 0.5)
         place: Qt.point(-760, 0)
@@ -100,6 +101,12 @@ EventsWindow {
 
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             text: "Xem thêm"
+        }
+        Label {
+            anchors.centerIn: parent
+            visible: events.isEmpty
+            text: "Chưa có sự kiện nào"
+            color: Theme.textSoft
         }
         Spinner {
             id: waiting

@@ -11,7 +11,7 @@ PopUp {
 
     title: "Thông báo"
     cardWidth: 1080
-    cardHeight: Math.max(440, label.implicitHeight + 320)
+    cardHeight: Math.max(332, label.implicitHeight + 212) + (buttons.visibleChildren.length ? 108 : 0)
 
     content: [
         Label {
@@ -20,7 +20,7 @@ PopUp {
             anchors { left: parent.left; right: parent.right; top: parent.top; bottom: buttons.top }
             anchors.bottomMargin: Theme.gap
             wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
+            horizontalAlignment: text.startsWith("- ") ? Text.AlignLeft : Text.AlignHCenter // a list
         },
         Row {
             id: buttons

@@ -116,7 +116,7 @@ PlayerInfo {
             Button {
                 text: info.hasRecords ? (info.isFriend ? "Hủy Kết bạn" : "Kết bạn")
                                       : info.isFriend ? "Xóa bạn" : "Thêm bạn"
-                face: Theme.greenFace
+                face: info.isFriend ? Theme.quietFace : Theme.greenFace
                 onClicked: info.changeFriend()
             }
             Button {

@@ -15,12 +15,12 @@ Element {
     visible: false
 
     Dimmer {}
-    Plate { anchors { fill: page; margins: -14; topMargin: -100 } }
+    Plate { id: plate; anchors { fill: page; margins: -14; topMargin: -100 } }
     Element {
         id: page
 
         anchors.fill: parent
-        anchors { topMargin: parent.height / 10; bottomMargin: parent.height / 10 }
+        anchors { topMargin: parent.height / 10 + 40; bottomMargin: parent.height / 10 - 40 }
         anchors { leftMargin: parent.width / 10; rightMargin: parent.width / 10 }
     }
     Label {
@@ -33,7 +33,8 @@ Element {
         color: Theme.gold
     }
     IconButton {
-        anchors { left: page.right; top: page.top; leftMargin: 30; topMargin: -100 }
+        anchors { horizontalCenter: plate.right; verticalCenter: plate.top }
+        anchors { horizontalCenterOffset: -12; verticalCenterOffset: 12 }
         icon: "close"
         face: Theme.redFace
         onClicked: frame.closeClicked()

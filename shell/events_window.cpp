@@ -1,6 +1,7 @@
 #include "shell/events_window.h"
 
 #include "core/formats.h"
+#include "core/link_text.h"
 #include "core/notices.h"
 #include "engine/device/links.h"
 
@@ -42,15 +43,17 @@ void EventsWindow::readEvents(InMessage &reply)
     if (!reply.isOk())
         return;
     showEvents(events);
-    if (events.isEmpty())
-        m_title->setText(u"Chưa có sự kiện nào"_s);
-    else
-        showEventDetail(0);
+    if (!events.isEmpty())
+        return showEventDetail(0);
+    m_isEmpty = true; // one card in the middle says so
+    Q_EMIT rowsChanged();
+    moveTo(m_detail, {(m_detail->width() - width()) / 2, 0}, 0.3).id(u"eventDetail"_s);
 }
 
 void EventsWindow::showEvents(const QList<Event> &events)
 {
     m_events = events;
+    m_isEmpty = false;
     m_selected = -1;
     Q_EMIT rowsChanged();
     m_title->setText({});
@@ -75,8 +78,9 @@ void EventsWindow::showEventDetail(int row)
     Q_EMIT selectedChanged();
     m_title->setText(event.title);
     m_content->setText({});
-    m_link->setVisible(isWebAddress(QUrl(event.link)));
-    m_link->setAction([link = event.link] { GameUtil::openPage(link); });
+    const QString link = browserAddress(event.link);
+    m_link->setVisible(isWebAddress(QUrl(link)));
+    m_link->setAction([=] { GameUtil::openPage(link); });
 
     // Only the newest of quick taps is answered here, and only while its event is shown.
     const auto onReply = [this, row](InMessage &reply) {

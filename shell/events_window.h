@@ -17,6 +17,7 @@ class EventsWindow : public Controller {
     Q_PROPERTY(Button *link MEMBER m_link)
     Q_PROPERTY(Element *waiting MEMBER m_waiting)
     Q_PROPERTY(QVariantList rows READ rows NOTIFY rowsChanged)
+    Q_PROPERTY(bool isEmpty MEMBER m_isEmpty NOTIFY rowsChanged) // as the server says
     Q_PROPERTY(int selected READ selected NOTIFY selectedChanged)
 
 public:
@@ -57,5 +58,6 @@ private:
     Element *m_waiting = nullptr;
 
     QList<Event> m_events;
+    bool m_isEmpty = false;
     int m_selected = -1;
 };

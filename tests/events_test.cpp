@@ -83,6 +83,7 @@ TEST_F(EventsTest, OnlyWebPagesAreOffered)
     const std::pair<QString, bool> cases[] = {
         {u"https://example.com/a?b=1"_s, true},
         {u"http://example.com"_s, true},
+        {u"www.example.com/a"_s, true},
         {u"file:///etc/passwd"_s, false},
         {u"javascript:alert(1)"_s, false},
         {u"intent://scan/#Intent;end"_s, false},

@@ -28,7 +28,7 @@ struct FreeChipsTest : ClientTest {
     FreeChipsTest() { logIn(); }
     ~FreeChipsTest() override { Social::use<Social>(); }
 
-    void open() { openService(u"Nhận Chip"_s); }
+    void open() { openService(u"Nhận Gold"_s); }
     void share(Network &network, const Social::Result &result)
     {
         network.shares.reset();

@@ -84,7 +84,7 @@ TEST_F(MailTest, SystemMailIsReadPageByPageAndItsLinksOpen)
         return label && label->isVisible() && label->text().contains(u"<a href"_s);
     });
     ASSERT_TRUE(text);
-    EXPECT_TRUE(text->property("text").toString().contains(u"&lt;b&gt;Gold"_s));
+    EXPECT_TRUE(text->property("text").toString().contains(u"duyệt, Gold đã"_s));
     click(text->mapToScene({100, 20}));
     EXPECT_EQ(links.seen, QStringList(link));
 

@@ -111,7 +111,7 @@ TEST_F(MatchHistoryTest, DetailsStayOnTheLastPage)
 {
     add(21);
     add(1, u"0"_s, QDateTime(today.addDays(-3), QTime(12, 0)));
-    open(u"Xem thêm"_s);
+    open(u"Thông tin chi tiết"_s);
     ASSERT_TRUE(waitFor(u"21"_s));
     picture(u"profile_matches"_s);
     clickIcon(u"arrow_right"_s);

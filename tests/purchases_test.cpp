@@ -82,14 +82,14 @@ TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
     EXPECT_FALSE(launcher->isVisible());
     clickIcon(u"close"_s);
     run(0.4);
-    EXPECT_FALSE(label(u"Nạp Gold"_s));
+    EXPECT_FALSE(shell<RechargePanel>()->isVisible());
     EXPECT_TRUE(launcher->isVisible());
 
     shell<RechargePanel>()->showRecharge();
     run(0.2);
     shell<RechargePanel>()->showRecharge();
     run(0.2);
-    EXPECT_FALSE(label(u"Nạp Gold"_s));
+    EXPECT_FALSE(shell<RechargePanel>()->isVisible());
     run(0.8);
     EXPECT_TRUE(waitFor(u"52,000 Gold"_s));
     click(u"52,000 Gold"_s);

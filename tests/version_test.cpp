@@ -29,7 +29,7 @@ TEST_F(VersionTest, NoticesLeaveThePlayerTheWayThatHeHas)
         ASSERT_TRUE(waitFor(maintenance));
         run(0.3);
         picture(u"maintenance"_s + kind);
-        EXPECT_EQ(offers(u"Để sau"_s), !isRequired);
+        EXPECT_EQ(offers(u"Đã hiểu"_s), !isRequired);
         EXPECT_FALSE(offers(u"Cập nhật"_s));
 
         practice.portal.maintenance.reset();

@@ -51,7 +51,7 @@ TEST_F(WelcomeTest, RestOfAProfileMayBeUnreadable)
     });
     logIn();
     EXPECT_TRUE(waitFor(u"1,234,567"_s));
-    EXPECT_TRUE(waitFor(u"Chuyển Chip"_s));
+    EXPECT_TRUE(waitFor(u"Chuyển Gold"_s));
 }
 
 TEST_F(WelcomeTest, ServerOpensServices)
@@ -66,13 +66,13 @@ TEST_F(WelcomeTest, ServerOpensServices)
         practice.portal.transferSwitch = sent.first;
         practice.portal.cashOutSwitch = sent.second;
         openLobby();
-        EXPECT_EQ(Switches(isOffered(u"Chuyển Chip"_s), isOffered(u"Đổi thưởng"_s)), shown)
+        EXPECT_EQ(Switches(isOffered(u"Chuyển Gold"_s), isOffered(u"Đổi thưởng"_s)), shown)
             << sent.first << sent.second;
     }
-    EXPECT_TRUE(isOffered(u"Giftcode"_s) && isOffered(u"Nhận Chip"_s));
+    EXPECT_TRUE(isOffered(u"Giftcode"_s) && isOffered(u"Nhận Gold"_s));
     practice.portal.isUnderReview = true;
     openLobby();
-    EXPECT_FALSE(isOffered(u"Giftcode"_s) || isOffered(u"Nhận Chip"_s));
+    EXPECT_FALSE(isOffered(u"Giftcode"_s) || isOffered(u"Nhận Gold"_s));
 }
 
 TEST_F(WelcomeTest, TickerBringsHeadlinesAndHonours)

@@ -35,9 +35,9 @@ PastChessMatches {
         anchors { right: parent.right; rightMargin: 64; verticalCenter: back.verticalCenter }
         spacing: Theme.gap
 
-        DayField { width: 220; text: matches.firstDay; onClicked: matches.chooseFirstDay() }
+        DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }
         Label { height: Theme.touch; text: "–" }
-        DayField { width: 220; text: matches.lastDay; onClicked: matches.chooseLastDay() }
+        DayField { text: matches.lastDay; onClicked: matches.chooseLastDay() }
         IconButton { icon: "search"; face: Theme.greenFace; onClicked: matches.search() }
     }
     TabRow {

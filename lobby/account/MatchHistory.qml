@@ -10,14 +10,24 @@ MatchHistoryElement {
     // Of a row, in parts of its width.
     readonly property var columns: [
         { title: "Ván", part: 0.14 }, { title: "Thời gian", part: 0.27 },
-        { title: "Trò chơi", part: 0.23 }, { title: "Kết quả", part: 0.18 },
+        { title: "Trò chơi", part: 0.18 }, { title: "Kết quả", part: 0.23 },
         { title: "Số dư", part: 0.18 }]
+
+    readonly property int result: 3 // the column of what he won or lost
 
     component Texts: Row {
         id: row
 
         property var texts
-        property color color: Theme.text
+        property bool isHead
+
+        function colorOf(column: int, text: string): color {
+            if (isHead)
+                return Theme.textSoft
+            if (column !== history.result || !/[1-9]/.test(text))
+                return Theme.text
+            return text.startsWith("-") ? Theme.bad : Theme.good
+        }
 
         x: 12
         width: parent.width - 2 * x
@@ -33,7 +43,7 @@ MatchHistoryElement {
                 width: row.width * history.columns[index].part - Theme.gap
                 height: row.height
                 text: modelData
-                color: row.color
+                color: row.colorOf(index, modelData)
                 fontSize: 28
                 fontSizeMode: Text.HorizontalFit
                 elide: Text.ElideRight
@@ -68,7 +78,11 @@ MatchHistoryElement {
         }
     }
     Row {
-        anchors.right: parent.right
+        id: pages
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        visible: history.page > 1 || history.hasNext
+        spacing: Theme.gap
 
         IconButton {
             icon: "arrow_left"
@@ -93,7 +107,7 @@ MatchHistoryElement {
         anchors { top: choice.bottom; topMargin: Theme.gap / 2 }
         height: 52
         texts: history.columns.map(column => column.title)
-        color: Theme.textSoft
+        isHead: true
     }
     Rectangle {
         anchors { left: parent.left; right: parent.right; top: titles.bottom }
@@ -104,6 +118,7 @@ MatchHistoryElement {
         id: rows
 
         anchors { fill: parent; topMargin: titles.y + titles.height + 2 }
+        anchors.bottomMargin: pages.visible ? pages.height : 0
         model: history.rows
         delegate: Item {
             id: match

@@ -84,7 +84,7 @@ ProfileDetails {
                     visible: !details.isUnderReview
                     width: parent.width
                     face: Theme.greenFace
-                    text: "Nạp Chip"
+                    text: "Nạp Gold"
                     onClicked: details.openRecharge()
                 }
                 Button {
@@ -141,6 +141,13 @@ ProfileDetails {
                     onClicked: details.chooseAvatar(modelData)
 
                     Avatar { anchors.centerIn: parent; width: 108; height: 108; source: choice.modelData }
+                    Rectangle {
+                        anchors { fill: parent; margins: 4 }
+                        visible: choice.modelData === details.avatar
+                        radius: width / 2
+                        color: Theme.clear
+                        border { width: 8; color: Theme.good }
+                    }
                 }
             }
         }

@@ -86,7 +86,7 @@ ProfilePanel {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                 anchors.margins: Theme.padding
                 face: Theme.greenFace
-                text: "Nạp Chip"
+                text: "Nạp Gold"
                 onClicked: panel.openRecharge()
             }
         }
@@ -129,7 +129,7 @@ ProfilePanel {
                 Button {
                     width: (ways.width - Theme.gap) / 2
                     face: Theme.quietFace
-                    text: "Xem thêm"
+                    text: "Thông tin chi tiết"
                     onClicked: panel.openDetails()
                 }
             }

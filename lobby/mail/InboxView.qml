@@ -14,6 +14,7 @@ Inbox {
     ServiceFrame {
         panel: inbox
         title: inbox.view === Inbox.Search ? "Tin nhắn mới" : "Hòm thư"
+        foot: 0
         nested: inbox.view !== Inbox.Lists
         tools: [
             ServiceTabs {
@@ -42,6 +43,7 @@ Inbox {
 
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             visible: inbox.view === Inbox.Lists && inbox.tab === "SYSTEM"
+                     && (inbox.hasPrevious || inbox.hasNext)
             spacing: Theme.padding
 
             IconButton { icon: "arrow_left"; enabled: inbox.hasPrevious; onClicked: inbox.previous() }
@@ -60,7 +62,7 @@ Inbox {
             Avatar {
                 id: face
 
-                x: 20
+                x: 8 // its ring lies around it
                 visible: source
                 width: 84
                 height: 84
@@ -78,7 +80,7 @@ Inbox {
             ConversationPane {
                 id: conversation
 
-                anchors { fill: parent; topMargin: face.height + Theme.gap }
+                anchors { fill: parent; topMargin: face.height + 8 + Theme.gap; bottomMargin: Theme.gap }
             }
         }
     }

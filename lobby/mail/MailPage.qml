@@ -20,6 +20,7 @@ TabPage {
         model: page.rows ?? []
         spacing: Theme.gap
     }
+    Spinner { anchors.centerIn: parent; visible: page.inbox.request.underWay && !page.rows }
     Label {
         anchors.fill: parent
         visible: page.rows?.length === 0

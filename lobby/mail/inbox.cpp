@@ -67,11 +67,8 @@ void Inbox::fetch(const QString &tab)
         return;
     }
     constexpr int PageSize = 10;
-    server().ask(OutMessage("PM.LIST").writeByte(kinds[tab]).writeByte(0).writeByte(PageSize), this,
-                 [=, this](InMessage &reply) {
-                     if (const auto letters = readLetters(reply))
-                         showLetters(tab, *letters);
-                 });
+    m_request.ask(OutMessage("PM.LIST").writeByte(kinds[tab]).writeByte(0).writeByte(PageSize),
+                  readLetters, [=, this](const auto &letters) { showLetters(tab, *letters); });
 }
 
 static QString timeText(qint64 time)
@@ -95,7 +92,7 @@ void Inbox::showLetters(const QString &tab, const QList<Letter> &letters)
     for (const Letter &letter : letters) {
         rows << QVariantMap{{u"name"_s, letter.name},
                             {u"face"_s, faceOf(letter, tab)},
-                            {u"text"_s, GameUtil::truncateText(letter.text, Longest)},
+                            {u"text"_s, GameUtil::truncateText(GameUtil::stripTags(letter.text), Longest)},
                             {u"time"_s, timeText(letter.time)}};
     }
     m_letters[tab] = letters;
@@ -103,32 +100,42 @@ void Inbox::showLetters(const QString &tab, const QList<Letter> &letters)
     Q_EMIT rowsChanged();
 }
 
+namespace {
+
+struct NoticeList {
+    QVariantList rows;
+    int previous;
+    int next;
+};
+
+} // namespace
+
+static NoticeList readNotices(InMessage &reply)
+{
+    const QVariantList rows = readRows(reply, [&]() -> QVariant {
+        reply.readLong();
+        reply.readLong();
+        reply.readAscii();
+        const QString text = GameUtil::stripTags(reply.readString());
+        const qint64 time = reply.readLong();
+        const bool isRead = reply.readByte() == 1;
+        reply.readByte();
+        return QVariantMap{
+            {u"markup"_s, linkText(text)}, {u"time"_s, timeText(time)}, {u"isRead"_s, isRead}};
+    });
+    const int previous = reply.readShort();
+    return {rows, previous, reply.readShort()};
+}
+
 void Inbox::askNotices(int page)
 {
-    const OutMessage question = OutMessage("PM.LIST").writeByte(kinds[System]).writeShort(page);
-    server().ask(question, this, [=, this](InMessage &reply) {
-        QVariantList rows;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-            reply.readLong();
-            reply.readLong();
-            reply.readAscii();
-            const QString text = reply.readString();
-            const qint64 time = reply.readLong();
-            const bool isRead = reply.readByte() == 1;
-            reply.readByte();
-            rows << QVariantMap{{u"markup"_s, linkText(text)},
-                                {u"time"_s, timeText(time)},
-                                {u"isRead"_s, isRead}};
-        }
-        const int previous = reply.readShort();
-        const int next = reply.readShort();
-        if (!reply.isOk())
-            return;
-        m_previous = page > 1 ? previous : -1;
-        m_next = next;
-        m_rows[System] = rows;
-        Q_EMIT rowsChanged();
-    });
+    m_request.ask(OutMessage("PM.LIST").writeByte(kinds[System]).writeShort(page), readNotices,
+                  [=, this](const NoticeList &notices) {
+                      m_previous = page > 1 ? notices.previous : -1;
+                      m_next = notices.next;
+                      m_rows[System] = notices.rows;
+                      Q_EMIT rowsChanged();
+                  });
 }
 
 void Inbox::openLetter(const QString &tab, int row)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "lobby/panels/list_request.h"
 #include "lobby/panels/tabbed_panel.h"
 #include "lobby/players/player_search.h"
 #include "shell/conversation_pane.h"
@@ -14,6 +15,7 @@ class Inbox : public TabbedPanel {
     Q_PROPERTY(View view MEMBER m_view NOTIFY viewChanged)
     Q_PROPERTY(QString partner MEMBER m_partner NOTIFY viewChanged)
     Q_PROPERTY(QString face MEMBER m_face NOTIFY viewChanged) // of the partner, if he shows one
+    Q_PROPERTY(ListRequest *request READ request CONSTANT) // of the open tab
     Q_PROPERTY(QVariantMap rows MEMBER m_rows NOTIFY rowsChanged) // by their tabs
     Q_PROPERTY(bool hasPrevious READ hasPrevious NOTIFY rowsChanged)
     Q_PROPERTY(bool hasNext READ hasNext NOTIFY rowsChanged)
@@ -50,9 +52,11 @@ private:
     void showLetters(const QString &tab, const QList<Letter> &letters);
     void talkTo(qint64 partner, const QString &name, const QString &face);
     void setView(View view);
+    ListRequest *request() { return &m_request; }
     bool hasPrevious() const { return m_previous >= 0; }
     bool hasNext() const { return m_next >= 0; }
 
+    ListRequest m_request;
     PlayerSearch *m_search = nullptr;
     ConversationPane *m_conversation = nullptr;
     View m_view = Lists;

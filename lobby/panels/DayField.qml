@@ -5,7 +5,7 @@ import Engine
 ButtonElement {
     id: day
 
-    width: 204
+    width: 264
     height: Theme.touch
 
     Well {
@@ -13,8 +13,13 @@ ButtonElement {
         active: day.touch.pressed
     }
     Label {
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: 24 }
         text: day.text
-        horizontalAlignment: Text.AlignHCenter
+    }
+    Picture {
+        anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+        width: 40
+        height: 40
+        source: "qrc:/Engine/art/icons/arrow_down.svg"
     }
 }

@@ -10,6 +10,7 @@ Element {
     required property ServicePanel panel
     property alias title: title.text
     property alias tools: tools.data // in the bar, before the way back
+    property real foot: 24 // free below the content; lists run to the edge of the screen
     property bool nested // which leads to the start of the service, not out of it
     default property alias content: body.data
 
@@ -25,7 +26,7 @@ Element {
     Item {
         id: body
 
-        anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: 24 }
+        anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: frame.foot }
         enabled: frame.panel.isOpen
     }
     SlidingPart {
@@ -41,7 +42,7 @@ Element {
         Label {
             id: title
 
-            anchors { left: parent.left; leftMargin: 84 }
+            anchors { left: parent.left; leftMargin: 64 }
             height: parent.height
             color: Theme.gold
             fontSize: Theme.title

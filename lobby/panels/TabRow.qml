@@ -13,7 +13,7 @@ Row {
 
     signal chosen(key: var)
 
-    spacing: Theme.gap
+    spacing: Theme.gap / 2
 
     Repeater {
         model: row.tabs
@@ -24,14 +24,18 @@ Row {
             required property var modelData
             readonly property bool isCurrent: modelData.key === row.current
 
-            width: Math.min(260, Math.max(Theme.touch, label.implicitWidth + 36))
+            width: Math.min(260, Math.max(Theme.touch, large.width + 24)) // also while it is small
             height: Theme.touch
             enabled: !isCurrent && !row.locked
             onClicked: row.chosen(modelData.key)
 
-            Label {
-                id: label
+            TextMetrics {
+                id: large
 
+                text: tab.modelData.label
+                font { family: Theme.family; weight: Font.ExtraBold; pixelSize: 45 }
+            }
+            Label {
                 anchors.fill: parent
                 text: tab.modelData.label
                 elide: Text.ElideRight

@@ -4,12 +4,13 @@ import QtQuick
 import Engine
 
 // A row of a table: its texts stand in columns, as wide as their shares say. What else lies in it
-// stands at its end.
+// stands at its end. One that lies in no list is the head of one.
 Item {
     id: row
 
     property var texts
     property var shares
+    readonly property bool isHead: !ListView.view
     default property alias end: end.data
 
     width: ListView.view?.width ?? 0
@@ -17,6 +18,7 @@ Item {
 
     Surface {
         anchors.fill: parent
+        visible: !row.isHead
         radius: Theme.radius
         line: Theme.panelLine
         lineWidth: 2
@@ -41,7 +43,7 @@ Item {
                 width: columns.shared * row.shares[index] - Theme.gap
                 height: columns.height
                 text: modelData
-                color: index ? Theme.text : Theme.gold
+                color: row.isHead ? Theme.textSoft : index ? Theme.text : Theme.gold
                 fontSize: 30
                 wrapMode: Text.Wrap
                 maximumLineCount: 2

@@ -30,7 +30,7 @@ CardExchangeElement {
     Flickable {
         id: page
 
-        anchors { fill: parent; leftMargin: networks.width + Theme.gap }
+        anchors { fill: parent; leftMargin: networks.width + Theme.padding - 20; topMargin: -20; rightMargin: -20 }
         contentHeight: cards.height
         clip: true
 

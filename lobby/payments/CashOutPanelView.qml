@@ -15,6 +15,7 @@ CashOutPanel {
 
     ServiceFrame {
         panel: cashOut
+        foot: 0
         title: "Đổi thưởng"
         tools: ServiceTabs { panel: cashOut }
 
@@ -94,8 +95,16 @@ CashOutPanel {
                     onClicked: cashOut.redeemGiftCode()
                 }
             }
+            Label {
+                id: heading
+
+                anchors { top: gift.bottom; topMargin: Theme.gap }
+                height: 64
+                text: "Vừa đổi thưởng"
+                color: Theme.textSoft
+            }
             CashOutExchanges {
-                anchors { fill: parent; topMargin: gift.height + Theme.gap }
+                anchors { fill: parent; topMargin: heading.y + heading.height }
                 rows: cashOut.exchanges
             }
         }

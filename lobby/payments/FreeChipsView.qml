@@ -60,7 +60,7 @@ FreeChips {
 
                     icon: "phone"
                     name: "Xác thực điện thoại"
-                    text: "Bảo vệ tài khoản và lấy lại được mật khẩu khi quên."
+                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên."
                     action: "Xác thực"
                     onClicked: chips.doAuthen()
                 }

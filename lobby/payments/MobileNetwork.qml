@@ -23,13 +23,13 @@ ButtonElement {
         radius: Theme.radius
         line: network.chosen ? Theme.gold : Theme.panelLine
         lineWidth: network.chosen ? 5 : 3
-        colors: network.touch.pressed ? [Theme.panelDark] : [Theme.panel, Theme.panelDark]
+        colors: network.touch.pressed ? [Theme.panelDark] : [Theme.night, Theme.panelDark]
     }
     Picture {
         id: picture
 
         anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
-        width: network.logo ? 84 : 0
+        width: 84
         height: 84
         source: network.logo ? "qrc:/Lobby/art/networks/" + network.logo + ".svg" : ""
     }

@@ -40,9 +40,9 @@ Item {
                 anchors { fill: parent; margins: 20 }
 
                 Picture {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: gold.top }
+                    anchors { horizontalCenter: parent.horizontalCenter }
+                    anchors { top: parent.top; topMargin: 20; bottom: gold.top }
                     width: height * 1.25
-                    height: (plate.height - 190) * (0.7 + 0.06 * Math.min(pack.index, 5))
                     source: "qrc:/Engine/art/coin_stack.svg"
                 }
                 Label {

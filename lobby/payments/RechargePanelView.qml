@@ -10,6 +10,7 @@ RechargePanel {
 
     ServiceFrame {
         panel: recharge
+        foot: 0
         title: "Nạp Gold"
         tools: ServiceTabs { panel: recharge }
 

@@ -37,7 +37,7 @@ PlayerSearchElement {
         anchors { fill: parent; topMargin: field.height + Theme.gap }
         anchors.bottomMargin: pages.visible ? pages.height : 0
         model: search.rows
-        spacing: Theme.gap / 2
+        spacing: Theme.gap
         delegate: PlayerRow {
             required property int index
             required property var modelData

@@ -10,6 +10,7 @@ TopPlayers {
     width: 1706
     height: 960
     list: list
+    onChosen: games.bringIntoView(board.row)
 
     ServiceFrame {
         panel: board
@@ -30,6 +31,8 @@ TopPlayers {
             height: parent.height - 38
 
             ScrollList {
+                id: games
+
                 anchors.fill: parent
                 model: board.games
                 spacing: 8

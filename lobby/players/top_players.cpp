@@ -31,6 +31,14 @@ QVariantList TopPlayers::games()
     return list;
 }
 
+int TopPlayers::row() const
+{
+    const QVariantList all = games();
+    return int(std::find_if(all.cbegin(), all.cend(), [this](const QVariant &game) {
+        return game.toMap()[u"code"_s] == m_game;
+    }) - all.cbegin());
+}
+
 void TopPlayers::opened()
 {
     m_list->hide();

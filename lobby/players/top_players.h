@@ -9,6 +9,7 @@ class TopPlayers : public ServicePanel {
     Q_PROPERTY(Element *list MEMBER m_list)
     Q_PROPERTY(QVariantList games READ games CONSTANT)
     Q_PROPERTY(QString game MEMBER m_game NOTIFY chosen)
+    Q_PROPERTY(int row READ row NOTIFY chosen) // of that game
     Q_PROPERTY(int kind MEMBER m_kind NOTIFY chosen)
     Q_PROPERTY(QVariantList players MEMBER m_players NOTIFY changed)
     Q_PROPERTY(bool isWaiting MEMBER m_isWaiting NOTIFY changed)
@@ -35,6 +36,7 @@ protected:
 
 private:
     static QVariantList games();
+    int row() const;
     void ask();
     void show(const QVariantList &players);
 
