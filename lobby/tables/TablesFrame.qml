@@ -59,7 +59,7 @@ Item {
         id: title
 
         // In the middle of the screen, unless it is too long for that.
-        x: Math.max(recharge.x + recharge.width, (parent.width - implicitWidth) / 2)
+        x: Math.max(recharge.x + recharge.width + Theme.gap, (parent.width - implicitWidth) / 2)
         width: Math.min(implicitWidth, tools.x - x)
         anchors.verticalCenter: back.verticalCenter
         height: Theme.touch
