@@ -34,6 +34,7 @@ ChessTable::ChessTable(QQuickItem *parent)
     startSound = u"start_match"_s;
     endStyle.over = 0;
     endStyle.leaving = 3;
+    endStyle.drawIsSilent = true;
     leaving()->style = {.asksFirst = true, .tellsServer = true, .cameFrom = "ChessTable"_L1};
 }
 

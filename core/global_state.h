@@ -56,7 +56,7 @@ public:
 
     // The chosen table.
     static inline int zoneId = 0;
-    static inline int roomIndex = 0;
+    static inline int betLevel = 0; // its place in the game's bet list
     static inline QString tableId;
     static inline QString betText; // "-" and a number stand for an entry of the game's bet list
     static inline int maxBet = 0;

@@ -15,6 +15,12 @@ CardElement {
         source: "qrc:/Table/art/card_shadow.svg"
     }
     Surface {
+        anchors.fill: parent
+        visible: card.covered
+        radius: 12
+        colors: [Theme.dim]
+    }
+    Surface {
         anchors { fill: parent; margins: -3 }
         visible: card.marked
         radius: 15

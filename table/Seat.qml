@@ -18,6 +18,8 @@ SeatElement {
 
     signal pressed
 
+    readonly property real smallText: Theme.small / scale // as small as it may look
+
     anchor: Qt.point(0, 0)
     z: seat.said ? 1 : 0 // his bubble reaches over his neighbour
     width: 212
@@ -145,7 +147,7 @@ SeatElement {
             x: 8
             width: parent.width - 16
             height: 42
-            fontSize: Theme.small / seat.scale
+            fontSize: seat.smallText
             fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
@@ -155,7 +157,7 @@ SeatElement {
             anchors.bottom: parent.bottom
             width: parent.width
             height: 42
-            fontSize: Theme.small / seat.scale
+            fontSize: seat.smallText
             fontSizeMode: Text.HorizontalFit
             color: Theme.gold
             weight: Font.ExtraBold
@@ -198,13 +200,15 @@ SeatElement {
 
         x: (seat.width - width) / 2 + seat.betAt.x
         y: (seat.height - height) / 2 + seat.betAt.y
-        textSize: Theme.small / seat.scale
+        textSize: seat.smallText
     }
     Surface {
-        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -8 }
-        visible: seat.note && !seat.result
+        id: noted
+
+        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -4 }
+        visible: seat.note
         width: parent.width
-        height: seat.note.includes("\n") ? 92 : 54
+        height: note.text.includes("\n") ? 92 : 54
         radius: 20
         line: seat.luck > 0 ? Theme.gold : Theme.panelLine
         lineWidth: 3
@@ -214,19 +218,23 @@ SeatElement {
             id: note
 
             anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
-            text: seat.note
+            text: seat.result ? seat.note.replace("\n", " ") : seat.note
             color: seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
+            fontSize: Math.max(Theme.body, seat.smallText)
             weight: Font.ExtraBold
             fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
     }
     Surface {
-        anchors.centerIn: avatar
-        width: parent.width
-        height: 132
+        id: result
+
         readonly property bool isShown: seat.result || amount.visible
 
+        anchors.horizontalCenter: avatar.horizontalCenter
+        y: noted.visible ? noted.y - height : avatar.y + (avatar.height - height) / 2
+        width: parent.width
+        height: noted.visible ? 92 : 132
         visible: isShown
         scale: isShown ? 1 : 0
         radius: 24
@@ -239,11 +247,11 @@ SeatElement {
         Label {
             x: 8
             width: parent.width - 16
-            height: amount.visible ? 74 : parent.height
+            height: parent.height - (amount.visible ? amount.height + 8 : 0)
             text: seat.result
             fontSizeMode: Text.HorizontalFit
             color: seat.won ? Theme.gold : Theme.text
-            fontSize: Theme.heading
+            fontSize: noted.visible ? Math.max(Theme.body, seat.smallText) : Theme.heading
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
         }
@@ -251,8 +259,10 @@ SeatElement {
             id: amount
 
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
+            height: noted.visible ? 40 : 50
             visible: false
             color: text.startsWith("-") ? Theme.bad : Theme.good
+            fontSize: Math.max(Theme.body, seat.smallText)
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit

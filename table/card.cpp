@@ -10,7 +10,10 @@ void Card::lay(int id, bool isOpen)
 
 void Card::turnOver(double seconds, double delay)
 {
-    flip(this, seconds, [this] { lay(m_id, true); }).delay(delay);
+    flip(this, seconds, [this] {
+        lay(m_id, true);
+        setCovered(false);
+    }).delay(delay);
 }
 
 void Card::glideTo(QPointF place, double seconds, std::function<void()> then)
@@ -32,4 +35,12 @@ void Card::setMarked(bool marked)
         return;
     m_isMarked = marked;
     Q_EMIT markedChanged();
+}
+
+void Card::setCovered(bool covered)
+{
+    if (m_isCovered == covered)
+        return;
+    m_isCovered = covered;
+    Q_EMIT coveredChanged();
 }

@@ -9,6 +9,7 @@ class Card : public Picture {
     QML_NAMED_ELEMENT(CardElement)
     Q_PROPERTY(QString art MEMBER m_art) // the folder of its faces and its back
     Q_PROPERTY(bool marked READ isMarked NOTIFY markedChanged)
+    Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged)
 
 public:
     using Picture::Picture;
@@ -27,16 +28,21 @@ public:
     // The carried card would change places with it.
     bool isMarked() const { return m_isMarked; }
     void setMarked(bool marked);
+    // In the shade, while others are to be looked at, until it turns over.
+    bool isCovered() const { return m_isCovered; }
+    void setCovered(bool covered);
 
     bool isRaised = false;
 
 Q_SIGNALS:
     void markedChanged();
+    void coveredChanged();
 
 private:
     QString m_art;
     int m_id = 0;
     bool m_isMarked = false;
+    bool m_isCovered = false;
     Tween m_glide;
     Tween m_growth;
     QPointF m_target;

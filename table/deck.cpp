@@ -30,18 +30,18 @@ void Deck::deal(Hand *hand, const QList<int> &ids)
     for (Card *card : cards)
         card->hide();
     hand->add(cards);
-    begin(dealHand(hand, cards));
+    begin(dealHand(hand, cards, ids.value(0) >= 0));
 }
 
-Routine Deck::dealHand(Hand *hand, QList<Card *> cards)
+Routine Deck::dealHand(Hand *hand, QList<Card *> cards, bool isOpen)
 {
     double flight = 0.3;
     for (Card *card : cards) {
-        if (hand->has(card)) { // or it has been played already
+        if (hand->has(card) && !card->isVisible()) { // or it has been played or shown already
             card->setPlace(card->placeOn(this));
             card->show();
             hand->bring(card, flight);
-            if (card->id() >= 0)
+            if (isOpen)
                 card->turnOver(flight);
         }
         flight += 0.01;

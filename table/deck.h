@@ -23,7 +23,7 @@ protected:
     void created() override;
 
 private:
-    Routine dealHand(Hand *hand, QList<Card *> cards);
+    Routine dealHand(Hand *hand, QList<Card *> cards, bool isOpen);
     Routine dealStack(Seat *seat, int count);
     Routine dealLine(CardLine *line, QList<Card *> cards);
     void begin(Routine deal);

@@ -25,6 +25,7 @@ Card *Felt::put(int id, bool isOpen, const Element *at)
     m_cards << card;
     card->isRaised = false;
     card->setMarked(false);
+    card->setCovered(false);
     card->setOpacity(1);
     card->setScaling(1);
     card->setTurn(0);

@@ -8,25 +8,30 @@ using namespace Qt::StringLiterals;
 
 MatchEnd::MatchEnd(SeatedTable *table) : QObject(table), m_table(table) {}
 
-void MatchEnd::show(const QList<MatchResult> &results)
+void MatchEnd::rememberPlayers()
 {
-    m_table->seats()->endTurns();
-    playSound(results);
-    QList<MatchResult> ofPlayers;
-    for (MatchResult result : results) {
-        if (const Seat *seat = m_table->seats()->all().value(result.slot)) {
-            result.playerId = seat->player().playerId; // of none if he has left already
-            ofPlayers << result;
-        }
-    }
-    m_running.start(this, run(ofPlayers));
+    m_players.clear();
+    for (const Seat *seat : m_table->seats()->taken())
+        m_players[seat->player().slotId] = seat->player().playerId;
 }
 
-// Where he sat, also if he has left since; nobody who has come instead of him.
+void MatchEnd::show(QList<MatchResult> results)
+{
+    for (MatchResult &result : results) {
+        const Seat *seat = m_table->seats()->at(result.slot);
+        result.playerId = m_players.value(result.slot, seat ? seat->player().playerId : 0);
+    }
+    if (!m_table->endStyle.soundsWithResults)
+        playSound(results);
+    m_running.start(this, run(results));
+}
+
+// Where he sat, unless somebody else does now.
 Seat *MatchEnd::seatOf(const MatchResult &result) const
 {
-    Seat *seat = m_table->seats()->all().value(result.slot);
-    return seat->isTaken() && seat->player().playerId != result.playerId ? nullptr : seat;
+    Seat *seat = m_table->seats()->at(result.slot);
+    const bool isHis = seat && (!seat->isTaken() || seat->player().playerId == result.playerId);
+    return isHis ? seat : nullptr;
 }
 
 bool MatchEnd::isWon(const MatchResult &result) const
@@ -45,6 +50,8 @@ Routine MatchEnd::run(QList<MatchResult> results)
     if (shown > 0)
         co_await seconds(shown);
     showResults(results);
+    if (style.soundsWithResults)
+        playSound(results);
     if (!leaving->isRegistered())
         flyCoins(results);
 
@@ -65,12 +72,11 @@ Routine MatchEnd::run(QList<MatchResult> results)
 
 void MatchEnd::playSound(const QList<MatchResult> &results) const
 {
+    const MatchEndStyle &style = m_table->endStyle;
     const Seat *own = m_table->seats()->own();
     for (const MatchResult &result : results) {
-        if (own && result.slot == own->player().slotId && result.amount != 0) {
-            SoundManager::instance().playEffectSound(result.amount > 0 ? m_table->endStyle.wonSound
-                                                                       : u"lost"_s);
-        }
+        if (own && seatOf(result) == own && (result.amount != 0 || !style.drawIsSilent))
+            SoundManager::instance().playEffectSound(result.amount > 0 ? style.wonSound : u"lost"_s);
     }
 }
 

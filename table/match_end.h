@@ -2,6 +2,8 @@
 
 #include "engine/routine.h"
 
+#include <QHash>
+
 class Seat;
 class SeatedTable;
 struct MatchResult;
@@ -15,6 +17,8 @@ struct MatchEndStyle {
     bool paysAllWinners = false; // coins fly to each of them, not only to the first
     bool nothingLostIsWon = false;
     QString wonSound = QStringLiteral("phom_win");
+    bool drawIsSilent = false;
+    bool soundsWithResults = false; // not at once
 };
 
 // What follows the end of a match: results over the seats, coins on their way to the winner, and
@@ -25,7 +29,10 @@ class MatchEnd : public QObject {
 public:
     explicit MatchEnd(SeatedTable *table);
 
-    void show(const QList<MatchResult> &results);
+    // Who sits there now plays in the match. Its results are theirs, also if they leave before its
+    // end, and nobody's who comes instead of them.
+    void rememberPlayers();
+    void show(QList<MatchResult> results);
     // The next match doesn't wait for the rest of this.
     void cutShort() { m_running.stop(); }
     bool isRunning() const { return m_running.isRunning(); }
@@ -39,5 +46,6 @@ private:
     void flyCoins(const QList<MatchResult> &results) const;
 
     SeatedTable *m_table;
+    QHash<int, qint64> m_players; // by slot
     RoutineSlot m_running;
 };

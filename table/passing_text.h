@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-// A text that goes away by itself; a newer one stays its full time.
+// A text that goes away by itself, if it is given a time; a newer one stays its full time.
 class PassingText : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -13,12 +13,14 @@ class PassingText : public QObject {
 public:
     using QObject::QObject;
 
-    void show(const QString &text, double seconds)
+    void show(const QString &text, double seconds = 0)
     {
         m_end.stop();
         set(text);
-        m_end = callLater(this, seconds, [this] { set({}); });
+        if (seconds > 0)
+            m_end = callLater(this, seconds, [this] { set({}); });
     }
+    void hide() { show({}); }
 
 Q_SIGNALS:
     void changed();

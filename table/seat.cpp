@@ -16,15 +16,18 @@ void Seat::standAt(int spot, bool glides)
     else
         setPlace(m_home);
     if (isTaken())
-        m_balance->setText(balanceText());
+        showBalance();
 }
 
-QString Seat::balanceText() const
+// At once, also when it was counting up to another one.
+void Seat::showBalance()
 {
-    if (m_amounts == Plain)
-        return QString::number(m_player.chip);
-    return m_amounts == Full || m_spot == 0 ? GameUtil::formatMoney(m_player.chip)
-                                            : GameUtil::formatMoneyKMB(m_player.chip);
+    Tweens::instance().stopAllOf(m_balance);
+    m_balance->setScaling(1);
+    m_balance->setText(m_amounts == Plain ? QString::number(m_player.chip)
+                       : m_amounts == Full || m_spot == 0
+                           ? GameUtil::formatMoney(m_player.chip)
+                           : GameUtil::formatMoneyKMB(m_player.chip));
 }
 
 // On an arc round the table: all seats go the same way, and none crosses another's.
@@ -53,15 +56,15 @@ void Seat::sitDown(const SeatPlayer &player)
         GameUtil::loadImage(m_avatar, int(player.playerId),
                             player.playerId == GlobalState::playerId);
     m_name->setText(m_amounts == Short ? GameUtil::truncateText(player.nickName, 10) : player.nickName);
-    m_balance->setText(balanceText());
+    showBalance();
     Q_EMIT changed();
 }
 
 void Seat::leave()
 {
     m_player = {};
-    m_marker.clear();
     m_said.clear();
+    m_marker.clear();
     endTurn();
     setCards(NoStack);
     Q_EMIT changed();
@@ -74,7 +77,7 @@ void Seat::setBalance(qint64 chip, qint64 man)
     if (m_spot == 0)
         countUp(m_balance, chip, 0.8, 1.15);
     else
-        m_balance->setText(balanceText());
+        showBalance();
 }
 
 void Seat::setOwner(bool isOwner)
@@ -146,8 +149,7 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
 
 void Seat::showResult(const QString &text, bool won)
 {
-    if (m_result.isEmpty())
-        m_result = text;
+    m_result = text;
     m_won = won;
     Q_EMIT changed();
 }
@@ -173,6 +175,7 @@ void Seat::setMarker(const QString &marker)
 
 void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asText)
 {
+    Tweens::instance().stopAllOf(m_amount);
     const auto show = [=, this](double progress) {
         m_amount->setText(asText(amountBetween(0, amount, progress)));
     };
@@ -185,6 +188,7 @@ void Seat::endMatch()
 {
     setCards(NoStack);
     m_result.clear();
+    m_won = false;
     m_amount->hide();
     m_bet->set(0);
     m_marker.clear();

@@ -79,7 +79,6 @@ public:
     // Face up, in place of the stack.
     void showCards(const QList<Card *> &cards, double seconds);
 
-    // A text that stands there already, such as of a frozen hand, says more than a place.
     void showResult(const QString &text, bool won);
     // Counts up to it.
     void showAmount(qint64 amount, const std::function<QString(qint64)> &asText);
@@ -89,7 +88,7 @@ public:
     void endMatch();
 
     // What he has done, or holds: good luck is above 0, bad luck below. It stays until the next one
-    // or a result, or as long as it is given.
+    // or the end of the match, or as long as it is given.
     void showNote(const QString &text, int luck = 0, double seconds = 0);
     QString note() const { return m_note; }
     // A role for this match, such as that of the dealer, by a letter or two.
@@ -107,7 +106,7 @@ Q_SIGNALS:
     void turnChanged();
 
 private:
-    QString balanceText() const;
+    void showBalance();
     void glideHome();
     Routine drainRing();
 

@@ -69,7 +69,7 @@ void SeatedTable::getTableDataEx(int attempts)
             tryAgain();
     };
     const auto onFailed = [=](RequestEnd how) {
-        if (how == RequestEnd::Refused)
+        if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             tryAgain();
     };
     m_refusal.clear();
@@ -90,10 +90,11 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     isPlaying = data.isPlaying;
     m_states = data.states;
     m_seats->load(data);
+    m_matchEnd.rememberPlayers();
     showMatchPoints(data.points);
     if (layBoard)
         layBoard();
-    startTurn(data.turn);
+    announceTurn(data.turn);
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 }
@@ -106,9 +107,12 @@ void SeatedTable::onStartMatch(InMessage &push)
         return;
     endMove();
     showMatchPoints(points);
+    if (!m_isTurnOfNext)
+        m_seats->endTurns();
     clearMatch();
     countDown(0);
     isPlaying = true;
+    m_matchEnd.rememberPlayers();
     SoundManager::instance().playUISound(startSound);
     layBoard();
 }
@@ -116,9 +120,11 @@ void SeatedTable::onStartMatch(InMessage &push)
 void SeatedTable::onGameOver(InMessage &push)
 {
     const QList<MatchResult> results = readResults(push);
-    if (!push.isOk())
+    if (!push.isOk() || results == m_results) // told twice
         return;
+    m_results = results;
     endMove();
+    m_seats->endTurns();
     setState({});
     matchEnded(results);
     m_matchEnd.show(results);
@@ -128,8 +134,8 @@ void SeatedTable::clearMatch()
 {
     m_matchEnd.cutShort();
     shell<FlyingCoins>()->delCoins();
+    m_results.reset();
     m_felt->clear();
-    m_seats->endTurns();
     for (Seat *seat : m_seats->all())
         seat->endMatch();
 }
@@ -191,7 +197,7 @@ void SeatedTable::onSetTurn(InMessage &push)
     if (own && own->player().slotId == turn.slot && turn.length != 0)
         SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
-        startTurn(turn);
+        announceTurn(turn);
     else if (turn.length > 0 && m_leaving.isRegistered())
         m_leaving.backToTableList();
     else
@@ -204,6 +210,12 @@ void SeatedTable::countDown(int seconds)
         m_countdown.start(seconds);
     else
         m_countdown.stop();
+}
+
+void SeatedTable::announceTurn(const Turn &turn)
+{
+    m_isTurnOfNext = !isInMatch();
+    startTurn(turn);
 }
 
 void SeatedTable::startTurn(const Turn &turn)
@@ -227,7 +239,7 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
     if (own && !m_seats->own())
         seatLost();
     // The seats have moved away from the cards that lie with them.
-    if (m_seats->own() != own && isPlaying && !m_matchEnd.isRunning())
+    if (m_seats->own() != own && isInMatch())
         getTableDataEx();
     else if (m_seats->own() != own)
         m_felt->clear();
@@ -261,6 +273,12 @@ QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)
 qint64 SeatedTable::tableBet()
 {
     return std::max<qint64>(0, GameUtil::parseMoney(GlobalState::betText).value_or(0));
+}
+
+int SeatedTable::clothOfBet()
+{
+    constexpr int LevelsOfCloth = 4;
+    return std::clamp(GlobalState::betLevel / LevelsOfCloth, 0, 2);
 }
 
 bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)

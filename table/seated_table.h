@@ -22,7 +22,7 @@ class SeatedTable : public Controller, public OpenTable {
     Q_PROPERTY(Seats *seats MEMBER m_seats)
     Q_PROPERTY(Leaving *leaving READ leaving CONSTANT)
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
-    Q_PROPERTY(int cloth MEMBER m_cloth CONSTANT) // the picture of the table
+    Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
     Q_PROPERTY(PassingText *remark READ remark CONSTANT)
@@ -69,6 +69,7 @@ public:
     bool keepsBoard = false;  // it is there between the matches too
     bool tellsTimeLeft = false; // and then the whole time, in its data
     bool showsRecords = false; // on the cards of its players
+    int cloth = randomBelow(2); // the picture of the table
     QString titleForm = QStringLiteral("%1 - %2 Gold");
     MatchEndStyle endStyle;
     QString startSound = QStringLiteral("card_start");
@@ -115,6 +116,8 @@ protected:
 
     // In chips; 0 until it is known.
     static qint64 tableBet();
+    // The picture of a table whose bet can be seen by it.
+    static int clothOfBet();
 
     // One move at a time: it is over with its answer, with the push that shows it or with the next
     // turn or state, and until then no other is sent. After a refusal he can do again what his
@@ -144,6 +147,8 @@ private:
     void onSlotInTableChanged(InMessage &push);
     void onOwnerChanged(InMessage &push);
     void onGameOver(InMessage &push);
+    bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
+    void announceTurn(const Turn &turn);
 
     const Game &m_game;
     const QString m_name;
@@ -155,7 +160,8 @@ private:
     QHash<int, TableState> m_states;
     TableState m_state;
     double m_stateSince = 0;
-    int m_cloth = randomBelow(2); // the third one is for high bets
+    bool m_isTurnOfNext = false; // it has been announced before its match
+    std::optional<QList<MatchResult>> m_results; // of the last match
     QString m_title;
     PassingText m_banner;
     PassingText m_remark;

@@ -92,7 +92,7 @@ void Seats::endTurns()
 
 Seat *Seats::of(int slot) const
 {
-    Seat *seat = m_seats.value(slot);
+    Seat *seat = at(slot);
     return seat && seat->isTaken() ? seat : nullptr;
 }
 

@@ -23,6 +23,8 @@ public:
 
     // Null for a slot where nobody sits, and for one that the table doesn't have.
     Seat *of(int slot) const;
+    // Also the place of somebody who has left.
+    Seat *at(int slot) const { return m_seats.value(slot); }
     Seat *ofPlayer(const QString &name) const;
     // It stays his until another owner is named, also when he has left.
     Seat *ofOwner() const { return m_seats.value(m_ownerSlot); }

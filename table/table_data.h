@@ -49,6 +49,8 @@ struct MatchResult {
     int place = 0; // from 1 for the first to 4 for the last, or as a game counts them
     qint64 amount = 0;
     qint64 playerId = 0; // who sat there then
+
+    bool operator==(const MatchResult &) const = default;
 };
 QList<MatchResult> readResults(InMessage &message);
 
@@ -73,5 +75,7 @@ struct CardMove {
     int toSlot = 0;
     int toLine = 0;
     int position = 0;
+
+    bool operator==(const CardMove &) const = default;
 };
 CardMove readMove(InMessage &message);

@@ -66,11 +66,13 @@ struct ScriptedTable : ClientTest {
         return data;
     }
 
-    // The hands of all players, and what lies in the middle.
+    // The hands of all players, or only the player's own, and what lies in the middle.
     void writeBoard(OutMessage &message) const
     {
-        message.writeByte(int(players.size()) + 1);
+        message.writeByte(tellsOnlyOwnHand ? 2 : int(players.size()) + 1);
         for (const Player &player : players) {
+            if (tellsOnlyOwnHand && player.slot != mySlot)
+                continue;
             message.writeByte(player.slot).writeByte(1).writeByte(1);
             if (player.slot == mySlot)
                 message.writeByte(-1).writeByteList(hand);
@@ -126,6 +128,7 @@ struct ScriptedTable : ClientTest {
     QString gameCode = QStringLiteral("1");
     QString scene = QStringLiteral("TLMN");
     QString turnState = QStringLiteral("turn");
+    bool tellsOnlyOwnHand = false;
     int mySlot = 2;
     bool isPlaying = false;
     int turnSlot = -1;

@@ -143,6 +143,56 @@ TEST_F(SeatedTableTest, MatchIsCountedDownWhileThereAreOthers)
     EXPECT_FALSE(label(u"7"_s));
 }
 
+TEST_F(SeatedTableTest, TurnBelongsToTheMatchThatFollowsIt)
+{
+    open();
+    const auto left = [this](int slot) { return table()->seats()->at(slot)->turnLeft(); };
+    setTurn(1, 20);
+    startMatch();
+    startMatch(); // told twice
+    run(2);
+    EXPECT_NEAR(left(1), 0.9, 0.01);
+    setTurn(3, 20);
+    startMatch(); // nobody has said how the last one ended
+    EXPECT_EQ(left(3), 0);
+
+    endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+    run(1);
+    setTurn(0, 20);
+    run(5);
+    EXPECT_EQ(table()->seats()->own()->result(), QString()) << "the table is clean";
+    startMatch();
+    EXPECT_NEAR(left(0), 0.75, 0.01);
+}
+
+TEST_F(SeatedTableTest, ResultsBelongToWhoPlayed)
+{
+    open();
+    startMatch();
+    sitDown(0, {});
+    sitDown(3, {});
+    sitDown(3, u"hoa"_s); // she waits for the next match
+    endMatch({{0, {4, -3000}}, {1, {3, -500}}, {2, {1, 4000}}, {3, {2, -500}}});
+    run(1);
+    picture(u"table_left_before_the_end"_s);
+    EXPECT_EQ(table()->seats()->at(0)->result(), u"BÉT"_s);
+    EXPECT_EQ(table()->seats()->at(1)->result(), u"HÒA"_s);
+    EXPECT_EQ(table()->seats()->at(3)->result(), QString());
+    EXPECT_TRUE(label(u"-3,000"_s));
+}
+
+TEST_F(SeatedTableTest, NewcomerDoesNotWearTheChipsOfThePlayerBefore)
+{
+    mySlot = -1;
+    open();
+    table()->balanceChanged(0, 9000000, 0);
+    run(0.3);
+    sitDown(0, {});
+    sitDown(0, u"hoa"_s);
+    run(1);
+    EXPECT_TRUE(label(u"2,500"_s));
+}
+
 TEST_F(SeatedTableTest, LeavesAtOnceWhenNothingHoldsThePlayer)
 {
     open();

@@ -10,6 +10,7 @@ BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickI
     : SeatedTable(gameCode, name, parent)
 {
     endStyle.paysAllWinners = true;
+    endStyle.drawIsSilent = true;
 }
 
 void BettingTable::created()

@@ -12,6 +12,7 @@ static const SceneName xiDach{u"XiDach"_s, u"qrc:/Cards/XiDachScene.qml"_s};
 XiDachTable::XiDachTable(QQuickItem *parent)
     : SeatedTable(u"blackjack"_s, u"XÌ DÁCH"_s, parent)
 {
+    cloth = clothOfBet();
     endStyle.paysAllWinners = true;
 }
 

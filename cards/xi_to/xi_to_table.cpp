@@ -10,6 +10,7 @@ static const SceneName xiTo{u"XiTo"_s, u"qrc:/Cards/XiToScene.qml"_s};
 
 XiToTable::XiToTable(QQuickItem *parent) : BettingTable(u"xito"_s, u"XÌ TỐ"_s, parent)
 {
+    cloth = clothOfBet();
     endStyle.nothingLostIsWon = true;
 }
 

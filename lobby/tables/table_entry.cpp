@@ -20,10 +20,7 @@ void TableEntry::enterTable(int button)
     const int level = zone * TablePlaces::LevelsOfZone + button % 10;
     if (!begin())
         return;
-    enterZone(zone, [=, this] {
-        GlobalState::roomIndex = level;
-        findTable(level);
-    });
+    enterZone(zone, [=, this] { findTable(level); });
 }
 
 void TableEntry::create(int level)
@@ -109,6 +106,7 @@ void TableEntry::getTableData(int tableId, qint32 bet, const QString &password)
             return end();
         GlobalState::maxBet = maxBet;
         GlobalState::tableId = QString::number(tableId);
+        GlobalState::betLevel = table->betLevel;
         GlobalState::betText = QString::number(bet);
         requestEnterPlace(path, password);
     });
@@ -142,6 +140,7 @@ void TableEntry::sendCreateTable(int level, Way way)
         if (tableId.isEmpty())
             return end();
         GlobalState::tableId = tableId;
+        GlobalState::betLevel = level;
         GlobalState::betText = QString::number(m_list->places()->betAmounts().value(level));
         gotoGameScene();
     });
