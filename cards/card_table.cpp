@@ -1,5 +1,11 @@
 #include "cards/card_table.h"
 
+void CardTable::clearMatch()
+{
+    SeatedTable::clearMatch();
+    m_seen.clear();
+}
+
 SeatedTable::Step CardTable::readBoard(InMessage &message, Board how)
 {
     return [=, this, groups = ::readBoard(message)] { layBoard(groups, how); };
@@ -9,6 +15,12 @@ void CardTable::layBoard(const QList<CardGroup> &groups, Board how)
 {
     for (const CardGroup &group : groups)
         layCards(group, how);
+    if (how == Board::Found || cardsEach == 0)
+        return;
+    for (Seat *seat : seats()->taken()) {
+        if (seat != seats()->own() && seat->cards() <= 0)
+            m_deck->deal(seat, cardsEach);
+    }
 }
 
 void CardTable::layCards(const CardGroup &group, Board how)
@@ -38,8 +50,20 @@ void CardTable::play(const OutMessage &move)
 
 void CardTable::hearOwnMove()
 {
+    moveShown();
     if (!std::exchange(m_hasPlayed, false))
         m_hand->letGo();
+}
+
+QList<int> CardTable::firstSeen(const QList<int> &ids)
+{
+    QList<int> first;
+    for (const int id : ids) {
+        if (!m_seen.contains(id))
+            first << id;
+    }
+    m_seen.unite({ids.begin(), ids.end()});
+    return first;
 }
 
 QList<Card *> CardTable::takeFromHand(Seat *seat, const QList<int> &ids)

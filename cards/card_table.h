@@ -3,6 +3,8 @@
 #include "table/deck.h"
 #include "table/seated_table.h"
 
+#include <QSet>
+
 // A table at which everybody holds cards of his own, and those of the others are only counted.
 class CardTable : public SeatedTable {
     Q_OBJECT
@@ -13,6 +15,12 @@ class CardTable : public SeatedTable {
 
 public:
     using SeatedTable::SeatedTable;
+
+    // As the game has it: so many cards has everybody who sits there when a match begins, also if
+    // the board tells only of the player's own. 0: who isn't on the board doesn't play.
+    int cardsEach = 0;
+
+    void clearMatch() override;
 
 protected:
     Step readBoard(InMessage &message, Board how) override;
@@ -27,6 +35,9 @@ protected:
     // The server may also have moved for him while he was busy with his cards.
     void hearOwnMove();
 
+    // Without those that have left a hand before: where each card is there once, it does so once,
+    // however often that is told.
+    QList<int> firstSeen(const QList<int> &ids);
     // What isn't known to be there comes out of his stack.
     QList<Card *> takeFromHand(Seat *seat, const QList<int> &ids);
     // From now on he holds these, in this order.
@@ -39,4 +50,5 @@ protected:
 
 private:
     bool m_hasPlayed = false; // and the server has accepted it
+    QSet<int> m_seen; // in this match
 };

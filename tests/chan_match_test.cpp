@@ -7,14 +7,6 @@ using namespace Qt::StringLiterals;
 struct ChanMatchTest : MatchClient {
     ChanMatchTest() : MatchClient(u"Chắn"_s) {}
 
-    Seat *seat(int spot) const
-    {
-        for (Seat *seat : table()->seats()->all()) {
-            if (seat->spot() == spot)
-                return seat;
-        }
-        return nullptr;
-    }
     // The faces that lie in a line, from the first to the last.
     QStringList facesAt(const CardLine *line) const
     {
@@ -33,12 +25,6 @@ struct ChanMatchTest : MatchClient {
     bool shows(const CardLine *line, const QStringList &faces)
     {
         return waitFor([&] { return facesAt(line) == faces; });
-    }
-    void move(const QList<int> &cards, int from, int fromLine, int to, int toLine)
-    {
-        OutMessage news("MOVE");
-        news.writeByteList(cards).writeByte(from).writeByte(fromLine);
-        session().push(news.writeByte(to).writeByte(toLine).writeByte(0));
     }
 };
 
@@ -62,16 +48,14 @@ TEST_F(ChanMatchTest, WatchesAMatchToItsEndAndLeaves)
 TEST_F(ChanMatchTest, CardsGoFromDoorToDoorAndIntoPairs)
 {
     enum { Stock, InHand, Pairs, Door };
-    enterTable();
-    ASSERT_TRUE(live(30, [&] { return table()->seats()->taken().size() == 4; }));
+    enterQuietTable();
     auto *chan = qobject_cast<ChanTable *>(table());
-    const int own = seat(0)->player().slotId;
-    const int left = seat(3)->player().slotId;
-    OutMessage start("START_MATCH");
-    start.writeByte(0).writeByte(1).writeByte(own).writeByte(1);
-    session().push(start.writeByte(InHand).writeByte(-1).writeByteList({4, 4, 13}));
+    const int own = slot(0);
+    const int left = slot(3);
+    deal({{4, 4, 13}});
 
     move({1, 35, -3}, -1, Stock, left, Door);
+    move({1, 35, -3}, -1, Stock, left, Door); // told twice
     EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s, u"5"_s, u"back"_s}));
     move({}, left, Door, left, Pairs); // at his own door
     move({5}, left, Door, own, Pairs);

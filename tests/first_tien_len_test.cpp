@@ -1,6 +1,7 @@
 #include "engine/device/options.h"
 #include "table/hand.h"
 #include "tests/match_client.h"
+#include "tests/scripted_table.h"
 
 #include <QTest>
 
@@ -70,4 +71,71 @@ TEST_F(FirstTienLenTest, BestHandOfTheDayIsToldWithTheRules)
     }));
     live(0.5);
     picture(u"best_hand"_s);
+}
+
+struct FirstTableTest : ScriptedTable {
+    FirstTableTest()
+    {
+        scene = u"TLMNFirst"_s;
+        tellsOnlyOwnHand = true;
+    }
+
+    Seats *seats() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats(); }
+    QList<int> cards() const
+    {
+        return Scenes::instance().scene()->property("hand").value<Hand *>()->ids();
+    }
+};
+
+TEST_F(FirstTableTest, EverybodyWhoSitsThereIsDealtIn)
+{
+    open();
+    EXPECT_FALSE(label(u"Xếp bài"_s));
+    startMatch();
+    EXPECT_TRUE(label(u"Xếp bài"_s));
+    for (const int slot : {0, 1, 3})
+        EXPECT_EQ(seats()->of(slot)->cards(), 13);
+    endMatch({{2, {1, 0}}});
+    EXPECT_FALSE(label(u"Xếp bài"_s));
+}
+
+TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
+{
+    open();
+    startMatch();
+    const auto turn = [this](int slot, int seconds) {
+        push(OutMessage("SET_TURN").writeByte(slot).writeShort(seconds).writeShort(0));
+    };
+    turn(2, 20);
+    EXPECT_TRUE(label(u"Đánh"_s));
+    turn(-1, 0);
+    EXPECT_FALSE(label(u"Đánh"_s));
+    EXPECT_FALSE(seats()->own()->isInTurn());
+    turn(0, 20);
+    EXPECT_TRUE(seats()->of(0)->isInTurn());
+    move(0, {4});
+    EXPECT_FALSE(seats()->of(0)->isInTurn());
+}
+
+TEST_F(FirstTableTest, SortedCardsMayComeInsteadOfAnAnswer)
+{
+    practice.on("SORT_CARD", [](Session &, InMessage &) {});
+    open();
+    startMatch();
+    run(3);
+    QList<int> sorted = hand;
+    std::sort(sorted.begin(), sorted.end());
+    const auto setCards = [&](bool hasList) {
+        OutMessage news("SET_CARDS");
+        news.writeByte(0).writeShort(0);
+        push(hasList ? news.writeByteList(sorted) : news);
+    };
+    setCards(true);
+    EXPECT_EQ(cards(), hand) << "he hasn't asked";
+    click(u"Xếp bài"_s);
+    setCards(false);
+    EXPECT_EQ(cards(), hand);
+    click(u"Xếp bài"_s);
+    setCards(true);
+    EXPECT_EQ(cards(), sorted);
 }

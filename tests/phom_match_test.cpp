@@ -155,3 +155,33 @@ TEST_F(PhomMatchTest, MoveOfTheServerEndsADrag)
     EXPECT_FALSE(hand().contains(before[2]));
     EXPECT_FALSE(cards->touch()->isDragging());
 }
+
+TEST_F(PhomMatchTest, GoesByTheMovesWhereTheBoardNamesOnlyHisCards)
+{
+    enum { Deck, InHand, Laid, Discards = 4 };
+    enterQuietTable();
+    const auto *phom = qobject_cast<PhomTable *>(table());
+    deal({{0, 1, 2, 16, 17, 18, 30, 33, 50}});
+    for (const int spot : {1, 2, 3})
+        EXPECT_EQ(seat(spot)->cards(), 9);
+
+    // Who begins had ten. All is told twice.
+    const int left = slot(3);
+    for (int times = 0; times < 2; ++times)
+        move({3}, left, InHand, left, Discards);
+    const CardLine *discards = phom->discards[PhomTable::Spot::Left];
+    ASSERT_TRUE(waitFor([&] { return !discards->cards().isEmpty(); }));
+    run(0.5);
+    EXPECT_EQ(discards->ids(), QList{3});
+    EXPECT_EQ(seat(3)->cards(), 9);
+
+    leave(left);
+    for (int times = 0; times < 2; ++times)
+        move({3}, left, Discards, slot(0), Laid);
+    const CardLine *laid = phom->laid[PhomTable::Spot::Own];
+    EXPECT_TRUE(waitFor([&] { return !laid->cards().isEmpty(); }));
+    run(0.5);
+    EXPECT_EQ(laid->ids(), QList{3});
+    EXPECT_EQ(discards->ids(), QList<int>());
+    picture(u"phom_eaten_from_who_left"_s);
+}

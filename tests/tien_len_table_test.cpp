@@ -173,6 +173,47 @@ TEST_F(TienLenTableTest, PlaysLieOverOneAnotherUntilTheTrickIsOver)
         EXPECT_FALSE(card(id));
 }
 
+TEST_F(TienLenTableTest, CardsThatAreToldTwiceLieThereOnce)
+{
+    play();
+    const auto count = [](int id) {
+        const QList<QQuickItem *> all = Scenes::instance().scene()->findChildren<QQuickItem *>();
+        return std::count_if(all.begin(), all.end(), [=](const QQuickItem *item) {
+            const auto *card = qobject_cast<const Card *>(item);
+            return card && card->isVisible() && card->id() == id;
+        });
+    };
+    for (int times = 0; times < 2; ++times) {
+        move(0, {4, 17});
+        show(3, {14, 27});
+        run(1);
+    }
+    for (const int id : {4, 17, 14, 27})
+        EXPECT_EQ(count(id), 1) << id;
+    EXPECT_EQ(seat(0)->cards(), 11);
+    move(2, {2, 50}); // one of them isn't in his hand
+    run(1);
+    EXPECT_EQ(places({50})[0] - places({2})[0], QPointF(65, 0));
+}
+
+// The answer comes when the next turn has begun, or never.
+TEST_F(TienLenTableTest, MoveIsOverWhenTheTableShowsIt)
+{
+    play();
+    for (int round = 0; round < 3; ++round) {
+        practice.on("FIRE_CARD", [&](Session &, InMessage &request) { fired = request.readByteList(); });
+        const int id = hand[round];
+        tap(id);
+        click(u"Đánh"_s);
+        EXPECT_TRUE(waitFor([&] { return fired == QList{id}; })) << round;
+        if (round < 2)
+            move(2, fired);
+        if (round > 0)
+            setTurn(2, 20);
+        run(0.7);
+    }
+}
+
 TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
 {
     isPlaying = true;
@@ -226,6 +267,8 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     EXPECT_TRUE(label(u"-250,000"_s));
     EXPECT_TRUE(label(u"2,250,000"_s));
     picture(u"tien_len_results"_s);
+    push(OutMessage("SET_PLAYER_ATTR").writeByte(0).writeAscii(u"freeze"_s).writeAscii({}).writeByte(0));
+    EXPECT_EQ(seat(0)->result(), u"CÓNG"_s) << "also when it is told late";
     run(4);
     EXPECT_FALSE(label(u"NHẤT"_s));
     EXPECT_FALSE(card(26));

@@ -48,12 +48,13 @@ void ChanTable::layCards(const CardGroup &group, Board how)
 void ChanTable::onMove(InMessage &push)
 {
     const CardMove move = readMove(push);
-    if (!push.isOk())
+    // Equal cards have one id. But nobody makes the same move twice in a row.
+    if (!push.isOk() || move == std::exchange(m_lastMove, move))
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
     const QList<int> ids = facesOf(move.ids);
-    Seat *from = seats()->of(move.fromSlot);
-    const Seat *to = seats()->of(move.toSlot);
+    Seat *from = seats()->at(move.fromSlot);
+    const Seat *to = seats()->at(move.toSlot);
     if (!to || (move.toLine != Pairs && move.toLine != Door))
         return;
     constexpr double Flight = 0.5;
@@ -86,8 +87,8 @@ void ChanTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
     const QList<int> ids = facesOf(push.readByteList());
-    Seat *seat = seats()->of(slot);
-    if (!push.isOk() || !seat)
+    Seat *seat = seats()->at(slot);
+    if (!push.isOk() || !seat || !m_shown->cards().isEmpty())
         return;
     m_shown->add(pairs.at(seat->spot())->takeAll() + takeFromHand(seat, ids), 0.5);
     for (int spot = 0; spot < seats()->all().size(); ++spot) {

@@ -32,4 +32,5 @@ private:
     void onShowPlayerCard(InMessage &push);
 
     CardLine *m_shown = nullptr;
+    CardMove m_lastMove;
 };

@@ -14,6 +14,7 @@ static constexpr double Flight = 0.25;
 
 PhomTable::PhomTable(QQuickItem *parent) : CardTable(u"0"_s, u"PHỎM"_s, parent)
 {
+    cardsEach = 9;
     endStyle.results = 2.5;
     endStyle.over = 3.5;
     endStyle.leaving = 4;
@@ -109,24 +110,46 @@ void PhomTable::drawInTime(Seat *seat)
 void PhomTable::onMove(InMessage &push)
 {
     const auto [ids, fromSlot, fromLine, toSlot, toLine, position] = readMove(push);
-    Seat *from = seats()->of(fromSlot);
-    Seat *to = seats()->of(toSlot);
-    if (!push.isOk() || !to)
+    Seat *from = seats()->at(fromSlot);
+    Seat *to = seats()->at(toSlot);
+    if (!push.isOk() || !to || hasCards(to, toLine, ids))
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
     const bool isNobodysMove = fromLine == Discards && toLine == Discards; // one follows from another
     if (!isNobodysMove && (fromLine == InHand ? from : to) == seats()->own())
         hearOwnMove();
     if (from == to && to != seats()->own() && !lineOf(to, toLine))
-        to->showCards(takeFromStack(to, ids), Flight); // all that he has
+        to->showCards(takeFromStack(to, firstSeen(ids)), Flight); // all that he has
     else if (toLine == InHand)
         draw(to, ids, position);
-    else if (from && lineOf(to, toLine) && fromLine == Discards)
-        takeDiscard(from, to, toLine, ids);
+    else if (lineOf(to, toLine) && fromLine == Discards)
+        moveDiscard(from, to, toLine, ids);
     else if (from == to && toLine == Laid)
         layDown(to, ids);
     else if (from && lineOf(to, toLine) && fromLine == InHand)
-        lineOf(to, toLine)->add(takeFromHand(from, ids), Flight);
+        putDown(from, lineOf(to, toLine), ids);
+}
+
+// Open cards that are there already have been told twice.
+bool PhomTable::hasCards(const Seat *seat, int line, const QList<int> &ids) const
+{
+    const CardLine *open = lineOf(seat, line);
+    const QList<int> there = open                                        ? open->ids()
+                             : line == InHand && seat == seats()->own() ? m_hand->ids()
+                                                                         : QList<int>();
+    return !ids.isEmpty()
+           && std::all_of(ids.begin(), ids.end(), [&](int id) { return there.contains(id); });
+}
+
+void PhomTable::putDown(Seat *from, CardLine *line, const QList<int> &ids)
+{
+    const QList<Seat *> all = seats()->all();
+    const bool isFirst = std::all_of(all.begin(), all.end(), [this](const Seat *seat) {
+        return lineOf(seat, Discards)->cards().isEmpty();
+    });
+    if (isFirst && from->cards() == cardsEach) // one more than the others, if nobody has said so
+        from->setCards(cardsEach + 1);
+    line->add(takeFromHand(from, ids), Flight);
 }
 
 void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
@@ -144,7 +167,8 @@ void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
     Card *card = felt()->put(-1, false, m_deck);
     card->resize(seat->stack()->height() / card->height(), Flight);
     card->glideTo(card->placeOn(seat->stack()), Flight, [=, this] { felt()->remove(card, 0); });
-    seat->setCards(seat->cards() + 1);
+    if (seat->cards() != Seat::NoStack)
+        seat->setCards(seat->cards() + 1);
 }
 
 // All that lies before him is told anew, with what he has eaten and what others sent him.
@@ -161,13 +185,23 @@ void PhomTable::layDown(Seat *seat, const QList<int> &ids)
     line->add(cards, Flight);
 }
 
-// It is eaten, or goes to the next player's line because of that.
-void PhomTable::takeDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids)
+// Wherever it lies; where the server doesn't say which one it is, it is the last of that seat.
+Card *PhomTable::takeDiscard(const Seat *from, const QList<int> &ids)
 {
-    CardLine *discarded = lineOf(from, Discards);
-    Card *card = discarded->takeLast();
-    if (!card && !ids.isEmpty())
-        card = felt()->put(ids.constFirst(), true, discarded);
+    CardLine *discarded = from ? lineOf(from, Discards) : nullptr;
+    if (ids.isEmpty())
+        return discarded ? discarded->takeLast() : nullptr;
+    for (const Seat *seat : seats()->all()) {
+        if (Card *card = lineOf(seat, Discards)->take(ids.constFirst()))
+            return card;
+    }
+    return felt()->put(ids.constFirst(), true, discarded ? static_cast<Element *>(discarded) : m_deck);
+}
+
+// It is eaten, or goes to the next player's line because of that.
+void PhomTable::moveDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids)
+{
+    Card *card = takeDiscard(from, ids);
     if (line == Laid)
         to->showNote(u"ĂN"_s, 1, 2);
     if (card)
@@ -194,7 +228,7 @@ void PhomTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
     const QList<int> ids = push.readByteList();
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->at(slot);
     if (!push.isOk() || !seat)
         return;
     m_deck->hide();
@@ -202,14 +236,14 @@ void PhomTable::onShowPlayerCard(InMessage &push)
     if (seat == seats()->own())
         m_hand->letGo();
     else
-        seat->showCards(takeFromStack(seat, ids), Flight);
+        seat->showCards(takeFromStack(seat, firstSeen(ids)), Flight);
 }
 
 void PhomTable::matchEnded(const QList<MatchResult> &results)
 {
     constexpr int AllInSets = 5;
     for (const MatchResult &result : results) {
-        const Seat *seat = seats()->of(result.slot);
+        const Seat *seat = seats()->at(result.slot);
         if (seat && result.place == AllInSets)
             shoutOver(seat);
     }

@@ -39,7 +39,10 @@ private:
     void onMove(InMessage &push);
     void draw(Seat *seat, const QList<int> &ids, int position);
     void layDown(Seat *seat, const QList<int> &ids);
-    void takeDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids);
+    bool hasCards(const Seat *seat, int line, const QList<int> &ids) const;
+    void putDown(Seat *from, CardLine *line, const QList<int> &ids);
+    Card *takeDiscard(const Seat *from, const QList<int> &ids);
+    void moveDiscard(const Seat *from, Seat *to, int line, const QList<int> &ids);
 
     void onSetCards(InMessage &push);
     void onShowPlayerCard(InMessage &push);

@@ -11,6 +11,7 @@ static const SceneName firstTienLen{u"TLMNFirst"_s, u"qrc:/Cards/FirstTienLenSce
 FirstTienLenTable::FirstTienLenTable(QQuickItem *parent) : TienLenTable(parent)
 {
     ownerCanKick = true;
+    cardsEach = 13;
     endStyle.over = 0;
     endStyle.leaving = 0;
     endStyle.staysOpen = true;
@@ -37,7 +38,7 @@ void FirstTienLenTable::getTableDataEx(int attempts)
         TienLenTable::getTableDataEx(attempts);
     };
     const auto onFailed = [=, this](RequestEnd how) {
-        if (how != RequestEnd::Refused)
+        if (how == RequestEnd::Lost || how == RequestEnd::Replaced)
             return;
         GlobalState::clientTargetMode = GlobalState::clientMode;
         TienLenTable::getTableDataEx(attempts);
@@ -59,6 +60,31 @@ void FirstTienLenTable::requestEnterPlace()
     });
 }
 
+// What a player has is his hand, however the board calls it.
+void FirstTienLenTable::layBoard(const QList<CardGroup> &groups, Board how)
+{
+    QList<CardGroup> hands = groups;
+    for (CardGroup &group : hands)
+        group.kind = InHand;
+    TienLenTable::layBoard(hands, how);
+    enterState(currentState()); // he may have cards to sort now
+}
+
+// Nobody's turn ends the one before it, whatever its time.
+void FirstTienLenTable::startTurn(const Turn &turn)
+{
+    seats()->endTurns();
+    if (Seat *seat = seats()->of(turn.slot))
+        seat->startTurn(turn.length, turn.elapsed);
+    enterState(currentState());
+}
+
+// His state tells nothing here.
+bool FirstTienLenTable::isMyTurn() const
+{
+    return seats()->own() && seats()->own()->isInTurn();
+}
+
 void FirstTienLenTable::enterState(const TableState &state)
 {
     TienLenTable::enterState(state);
@@ -67,39 +93,56 @@ void FirstTienLenTable::enterState(const TableState &state)
     m_sit->setVisible(!seats()->own() && !seats()->taken().isEmpty() && !m_hasAskedForSeat);
 }
 
+// He can go on playing meanwhile.
 void FirstTienLenTable::sortCard()
 {
-    sendMove(OutMessage("SORT_CARD"), [this] { m_isSorting = true; });
+    m_isSorting = true;
+    server().send(OutMessage("SORT_CARD"), this, {}, {}, false);
+}
+
+bool FirstTienLenTable::refuseMove(Command command, const QString &why)
+{
+    if (command != "SORT_CARD")
+        return TienLenTable::refuseMove(command, why);
+    m_isSorting = false;
+    remark()->show(why, 3);
+    return true;
 }
 
 void FirstTienLenTable::onSetCards(InMessage &push)
 {
     const QList<int> ids = readSetCards(push);
-    if (push.isOk() && std::exchange(m_isSorting, false))
+    if (!push.isOk() || !std::exchange(m_isSorting, false))
+        return;
+    server().settle("SORT_CARD", this);
+    if (!ids.isEmpty())
         setHand(ids);
+}
+
+void FirstTienLenTable::matchEnded(const QList<MatchResult> &)
+{
+    m_sort->hide();
 }
 
 void FirstTienLenTable::clearMatch()
 {
     TienLenTable::clearMatch();
-    m_specials.clear();
     m_isSorting = false;
 }
 
-void FirstTienLenTable::showSpecial(Seat *seat, const QString &key, int action)
+void FirstTienLenTable::showSpecial(int slot, const QString &key, int action)
 {
     if (action == -1)
         return;
-    if (key != u"freeze" && key != u"white_win")
+    if (key == u"freeze" || key == u"white_win")
+        nameResult(slot, getSpecialWinText(key), false);
+    else
         announce(getSpecialWinText(key));
-    else if (seat)
-        m_specials[seat->player().slotId] = getSpecialWinText(key);
 }
 
-QString FirstTienLenTable::resultText(const MatchResult &result) const
+QString FirstTienLenTable::placeText(const MatchResult &result) const
 {
-    const QString word = result.amount > 0 ? u"Thắng"_s : result.amount < 0 ? u"Thua"_s : u"Hòa"_s;
-    return m_specials.value(result.slot, word);
+    return result.amount > 0 ? u"Thắng"_s : result.amount < 0 ? u"Thua"_s : u"Hòa"_s;
 }
 
 QString FirstTienLenTable::amountText(qint64 amount) const

@@ -20,12 +20,17 @@ public:
     void getTableDataEx(int attempts = 2) override;
     void clearMatch() override;
     QString amountText(qint64 amount) const override;
+    bool refuseMove(Command command, const QString &why) override;
 
 protected:
     void created() override;
+    void layBoard(const QList<CardGroup> &groups, Board how) override;
+    void startTurn(const Turn &turn) override;
     void enterState(const TableState &state) override;
-    QString resultText(const MatchResult &result) const override;
-    void showSpecial(Seat *seat, const QString &key, int action) override;
+    bool isMyTurn() const override;
+    void matchEnded(const QList<MatchResult> &results) override;
+    QString placeText(const MatchResult &result) const override;
+    void showSpecial(int slot, const QString &key, int action) override;
 
 private:
     void onSetCards(InMessage &push);
@@ -34,5 +39,4 @@ private:
     Button *m_sit = nullptr;
     bool m_hasAskedForSeat = false;
     bool m_isSorting = false;
-    QHash<int, QString> m_specials; // by slot
 };

@@ -20,10 +20,15 @@ void TienLenTable::created()
     connect(m_hand, &Hand::raisedChanged, this, &TienLenTable::showWhatCanBePlayed);
 }
 
+void TienLenTable::clearMatch()
+{
+    CardTable::clearMatch();
+    m_specials.clear();
+}
+
 void TienLenTable::layCards(const CardGroup &group, Board how)
 {
     constexpr int Middle = -1;
-    constexpr int InHand = 1;
     if (Seat *seat = seats()->of(group.slot)) {
         if (group.kind == InHand || !group.isOpen)
             layHand(seat, group, how);
@@ -32,11 +37,10 @@ void TienLenTable::layCards(const CardGroup &group, Board how)
     }
 }
 
-void TienLenTable::enterState(const TableState &state)
+void TienLenTable::enterState(const TableState &)
 {
-    const bool isMyTurn = state.name == u"turn";
     for (const Btn button : {Btn::Fire, Btn::Pass, Btn::Unselect})
-        buttons[button]->setVisible(isMyTurn);
+        buttons[button]->setVisible(isMyTurn());
     showWhatCanBePlayed();
 }
 
@@ -77,14 +81,16 @@ void TienLenTable::onMove(InMessage &push)
     const CardMove move = readMove(push);
     if (!push.isOk())
         return;
+    const QList<int> ids = firstSeen(move.ids);
+    if (ids.isEmpty() && !move.ids.isEmpty())
+        return; // told twice
     SoundManager::instance().playUISound(u"card_drop"_s);
-    Seat *seat = seats()->of(move.fromSlot);
-    if (seat && seat == seats()->own()) {
+    Seat *seat = seats()->at(move.fromSlot);
+    if (seat && seat == seats()->own())
         hearOwnMove();
-        m_pile->play(m_hand->take(move.ids));
-    } else {
-        m_pile->play(seat ? takeFromStack(seat, move.ids) : felt()->put(move.ids, true, m_pile));
-    }
+    else if (seat)
+        seat->endTurn();
+    m_pile->play(seat ? takeFromHand(seat, ids) : felt()->put(ids, true, m_pile));
     showWhatCanBePlayed();
 }
 
@@ -98,16 +104,20 @@ void TienLenTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
     const QList<int> ids = push.readByteList();
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->at(slot);
     if (!push.isOk() || !seat)
         return;
-    const bool isMine = seat == seats()->own();
-    if (isMine)
+    if (seat == seats()->own())
         m_hand->letGo();
-    seat->showCards(isMine ? m_hand->take(ids) : takeFromStack(seat, ids), 0.5);
+    seat->showCards(takeFromHand(seat, firstSeen(ids)), 0.5);
 }
 
 QString TienLenTable::resultText(const MatchResult &result) const
+{
+    return m_specials.value(result.slot, placeText(result));
+}
+
+QString TienLenTable::placeText(const MatchResult &result) const
 {
     return result.place == 1 ? u"NHẤT"_s : result.place == 4 ? u"BÉT"_s : u"HÒA"_s;
 }
@@ -134,17 +144,27 @@ void TienLenTable::onSetPlayerAttr(InMessage &push)
     push.readAscii();
     const int action = push.readByte();
     if (push.isOk() && !getSpecialWinText(key).isEmpty())
-        showSpecial(seats()->of(slot), key, action);
+        showSpecial(slot, key, action);
 }
 
-void TienLenTable::showSpecial(Seat *seat, const QString &key, int action)
+void TienLenTable::showSpecial(int slot, const QString &key, int action)
 {
     if (action != 0 && action != 2)
         return;
-    if (key != u"freeze")
+    if (key == u"freeze")
+        nameResult(slot, getSpecialWinText(key), true);
+    else
         announce(getSpecialWinText(key));
-    else if (seat)
-        seat->showResult(getSpecialWinText(key), false);
+}
+
+void TienLenTable::nameResult(int slot, const QString &text, bool atOnce)
+{
+    Seat *seat = seats()->at(slot);
+    if (!seat)
+        return;
+    m_specials[slot] = text;
+    if (atOnce || !seat->result().isEmpty())
+        seat->showResult(text, seat->hasWon());
 }
 
 void TienLenTable::announce(const QString &text)

@@ -22,15 +22,23 @@ public:
     // "fire", "pass" or "unselect"
     Q_INVOKABLE void stateBtnsAction(const QString &action);
 
+    void clearMatch() override;
+
 protected:
+    static constexpr int InHand = 1; // the kind of those cards on the board
+
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
+    virtual bool isMyTurn() const { return currentState().name == QStringLiteral("turn"); }
     QString resultText(const MatchResult &result) const override;
+    virtual QString placeText(const MatchResult &result) const;
 
     // What is special about a hand or a play, by the server's name for it.
     static QString getSpecialWinText(const QString &key);
-    virtual void showSpecial(Seat *seat, const QString &key, int action);
+    virtual void showSpecial(int slot, const QString &key, int action);
+    // It says more than a place: it stands there instead, whichever is told first.
+    void nameResult(int slot, const QString &text, bool atOnce);
     void announce(const QString &text);
 
 private:
@@ -43,4 +51,5 @@ private:
     void showWhatCanBePlayed();
 
     TrickPile *m_pile = nullptr;
+    QHash<int, QString> m_specials; // by slot
 };
