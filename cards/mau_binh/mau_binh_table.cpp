@@ -11,6 +11,7 @@ static const SceneName mauBinh{u"MauBinh"_s, u"qrc:/Cards/MauBinhScene.qml"_s};
 static constexpr int Unknown = -1; // a card that lies face down
 static constexpr int CardsEach = 13;
 static constexpr int LastSeconds = 5; // in which rows that are still here are sent
+static constexpr double Small = 0.72; // his cards when he has arranged them
 static constexpr int RowLengths[] = {5, 5, 3};
 static constexpr int beginOf(int row) { return 5 * row; }
 
@@ -23,6 +24,7 @@ MauBinhTable::MauBinhTable(QQuickItem *parent) : CardTable(u"maubinh"_s, u"MẬU
     endStyle.leaving = 1.5;
     endStyle.paysAllWinners = true;
     endStyle.wonSound = u"win"_s;
+    endStyle.soundsWithResults = true;
 }
 
 void MauBinhTable::created()
@@ -41,67 +43,78 @@ void MauBinhTable::clearMatch()
 {
     CardTable::clearMatch();
     m_showdown.stop();
-    m_arranging.stop();
+    m_areHandsShown = false;
     showCaption({});
     endArranging();
 }
 
 void MauBinhTable::layBoard(const QList<CardGroup> &groups, Board how)
 {
+    // The clock starts with the deal. Who comes later is told what is left of this one's time, which
+    // says nothing of the next one's.
+    m_isJoining = how == Board::Found;
+    if (how == Board::Dealt)
+        startTurn({.length = m_arrangingTime});
     for (Seat *seat : seats()->taken()) {
-        QList<CardGroup> rows;
-        std::copy_if(groups.begin(), groups.end(), std::back_inserter(rows),
-                     [&](const CardGroup &row) { return row.slot == seat->player().slotId; });
-        if (!layRows(seat, rows, how))
-            continue; // he waits for the next match
-        if (seat == seats()->own())
-            m_arranging.start(this, beginArranging(how));
-        else if (how == Board::Dealt)
-            seat->showNote(u"Đang Xếp..."_s);
+        const bool isOnBoard = std::any_of(groups.begin(), groups.end(), [&](const CardGroup &row) {
+            return row.slot == seat->player().slotId;
+        });
+        if (seat == seats()->own()) {
+            if (const QList<int> ids = readOwnRows(groups); !ids.isEmpty()) {
+                layRows(m_hand, ids, how);
+                m_arranging.start(this, beginArranging(how));
+            }
+        } else if (how == Board::Dealt || isOnBoard) { // everybody plays who is there at the deal
+            layRows(hands.at(seat->spot()), QList<int>(CardsEach, Unknown), how);
+            if (how == Board::Dealt)
+                seat->showNote(u"Đang Xếp..."_s);
+        }
     }
 }
 
-bool MauBinhTable::layRows(const Seat *seat, const QList<CardGroup> &rows, Board how)
+// Row by row; empty if he waits for the next match.
+QList<int> MauBinhTable::readOwnRows(const QList<CardGroup> &groups)
 {
-    const bool isMine = seat == seats()->own();
-    QList<int> order;
     QList<int> ids(CardsEach, Unknown);
-    for (const CardGroup &group : rows) {
+    m_rowOrder.clear();
+    for (const CardGroup &group : groups) {
         const int row = group.kind - 1;
-        if (row < 0 || row >= int(std::size(RowLengths)) || order.contains(row)
-            || group.count != RowLengths[row] || (isMine && !group.isOpen))
+        if (group.slot != seats()->own()->player().slotId || row < 0
+            || row >= int(std::size(RowLengths)) || m_rowOrder.contains(row)
+            || group.cards.size() != RowLengths[row])
             continue;
-        order << row;
-        if (isMine)
-            std::copy(group.cards.begin(), group.cards.end(), ids.begin() + beginOf(row));
+        m_rowOrder << row;
+        std::copy(group.cards.begin(), group.cards.end(), ids.begin() + beginOf(row));
     }
-    if (order.size() != int(std::size(RowLengths)))
-        return false;
-    if (isMine)
-        m_rowOrder = order;
-    Hand *hand = hands.at(seat->spot());
+    return m_rowOrder.size() == int(std::size(RowLengths)) ? ids : QList<int>();
+}
+
+void MauBinhTable::layRows(Hand *hand, const QList<int> &ids, Board how)
+{
     if (how == Board::Dealt) {
         m_deck->deal(hand, ids);
     } else {
         hand->add(felt()->put(ids, true, hand));
         hand->arrange(0);
     }
-    return true;
 }
 
-// Nobody reads names of rows that still lie face down.
+// Nobody reads names of rows that still lie face down. Who comes back when the time is over, or
+// nearly, finds that out from the clock, which is told behind the board.
 Routine MauBinhTable::beginArranging(Board how)
 {
     constexpr double Deal = 2;
-    if (how == Board::Dealt)
-        co_await seconds(Deal);
+    co_await seconds(how == Board::Dealt ? Deal : 0);
+    if (how == Board::Found && seats()->own()->secondsLeft() < LastSeconds) {
+        m_hand->resize(Small, 0);
+        co_return;
+    }
     m_hand->setEnabled(true);
     sortDone(true);
 }
 
 void MauBinhTable::sortDone(bool arranging)
 {
-    constexpr double Small = 0.72;
     m_hand->resize(arranging ? 1 : Small, 0.3);
     buttons[Btn::Done]->setVisible(arranging);
     buttons[Btn::Rearrange]->setVisible(!arranging);
@@ -132,6 +145,14 @@ void MauBinhTable::endArranging()
     hideRowNames();
 }
 
+void MauBinhTable::finishArranging()
+{
+    if (!isArranging())
+        return;
+    sortDone(false);
+    endArranging();
+}
+
 void MauBinhTable::hideRowNames()
 {
     m_rowNames.clear();
@@ -160,10 +181,16 @@ void MauBinhTable::subMidCard()
     for (const int row : std::as_const(m_rowOrder))
         request.writeByteList(ids.mid(beginOf(row), RowLengths[row]));
     sendMove(request, [=, this] {
-        sortDone(false);
-        endArranging();
+        finishArranging();
         setHand(ids); // whatever he has exchanged since
     });
+}
+
+// The title of the last match stays until the next one is announced.
+void MauBinhTable::countDown(int seconds)
+{
+    banner()->hide();
+    CardTable::countDown(seconds);
 }
 
 // One clock for all of them.
@@ -174,6 +201,8 @@ void MauBinhTable::startTurn(const Turn &turn)
     m_submitsInTime = false;
     if (turn.length <= 0 || turn.slot == Turn::Countdown)
         return;
+    if (!std::exchange(m_isJoining, false))
+        m_arrangingTime = turn.length;
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
     m_submitsInTime = turn.length > LastSeconds;
@@ -196,14 +225,14 @@ void MauBinhTable::onSetPlayerAttr(InMessage &push)
     push.readAscii();
     const bool isDone = push.readByte() == -2 && name == u"done";
     Seat *seat = seats()->of(slot);
-    if (!push.isOk() || !seat)
+    if (!push.isOk() || !seat || m_areHandsShown)
         return;
     SoundManager::instance().playUISound(u"ready"_s);
     if (seat != seats()->own()) {
         seat->showNote(isDone ? u"Xếp Xong"_s : u"Đang Xếp..."_s, isDone);
-    } else if (isDone && isArranging()) { // the server has done it for him
-        sortDone(false);
-        endArranging();
+    } else if (isDone) {
+        moveShown();
+        finishArranging(); // the server may have done it for him
     }
 }
 
@@ -213,18 +242,22 @@ void MauBinhTable::onShowPlayerCard(InMessage &push)
     const QList<int> ids = push.readByteList();
     const QString special = push.readAscii();
     push.readShort();
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->at(slot);
     if (!push.isOk() || !seat || ids.size() != CardsEach)
         return;
-    if (isArranging()) {
-        sortDone(false);
-        endArranging();
+    if (!std::exchange(m_areHandsShown, true)) {
+        endMove();
+        finishArranging();
+        for (Seat *player : seats()->all())
+            player->showNote({});
     }
+    Hand *hand = hands.at(seat->spot());
+    if (hand->isEmpty()) // nobody has said that he plays
+        layRows(hand, QList<int>(CardsEach, Unknown), Board::Found);
+    const QList<Card *> cards = hand->cards();
     if (seat == seats()->own()) {
         setHand(ids); // as the server has counted them
-    } else {
-        seat->showNote({});
-        const QList<Card *> cards = hands.at(seat->spot())->cards();
+    } else if (cards.constFirst()->id() == Unknown) {
         for (qsizetype i = 0; i < cards.size(); ++i)
             cards[i]->lay(ids[i], false);
     }
@@ -246,7 +279,7 @@ void MauBinhTable::announceSpecial(Seat *seat, const QString &key)
     const bool isMine = seat == seats()->own();
     SoundManager::instance().playEffectSound(isMine ? u"win"_s : u"lost"_s);
     seat->showNote(titles.value(key, atOnce), 1);
-    banner()->show(atOnce, 8);
+    banner()->show(atOnce);
     for (Card *card : hands.at(seat->spot())->cards()) {
         if (!isMine)
             card->turnOver(0.25);
@@ -258,7 +291,8 @@ void MauBinhTable::onDrop(InMessage &push)
     const QList<Duel> duels = readDuels(push);
     if (!push.isOk())
         return;
-    endArranging();
+    endMove();
+    finishArranging();
     if (isPlaying && !duels.isEmpty())
         m_showdown.show(duels);
 }
@@ -268,11 +302,12 @@ QList<Card *> MauBinhTable::rowOf(const Seat *seat, int row) const
     return hands.at(seat->spot())->cards().mid(beginOf(row), RowLengths[row]);
 }
 
-void MauBinhTable::highlightRow(int row)
+void MauBinhTable::coverCards(bool covered)
 {
-    const QList<Card *> cards = m_hand->cards();
-    for (qsizetype i = 0; i < cards.size(); ++i)
-        cards[i]->setMarked(i / 5 == row);
+    for (const Seat *seat : seats()->all()) {
+        for (Card *card : hands.at(seat->spot())->cards())
+            card->setCovered(covered);
+    }
 }
 
 QString MauBinhTable::resultText(const MatchResult &result) const

@@ -33,7 +33,7 @@ public:
     // For the showdown.
     QList<Card *> rowOf(const Seat *seat, int row) const;
     void showCaption(const QString &text) { m_caption->setText(text); }
-    void highlightRow(int row); // of the player's own; below 0 none
+    void coverCards(bool covered); // all of them
 
 Q_SIGNALS:
     void rowNamesChanged();
@@ -42,17 +42,20 @@ protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void enterState(const TableState &) override {} // it tells nothing here
-    void matchEnded(const QList<MatchResult> &) override { endArranging(); }
+    void matchEnded(const QList<MatchResult> &) override { finishArranging(); }
     void seatLost() override { endArranging(); }
     void startTurn(const Turn &turn) override;
+    void countDown(int seconds) override;
     QString resultText(const MatchResult &result) const override;
 
 private:
-    bool layRows(const Seat *seat, const QList<CardGroup> &rows, Board how);
+    QList<int> readOwnRows(const QList<CardGroup> &groups);
+    void layRows(Hand *hand, const QList<int> &ids, Board how);
     Routine beginArranging(Board how);
     bool isArranging() const { return m_arranging.isRunning() || m_hand->isEnabled(); }
     void sortDone(bool arranging);
     void endArranging();
+    void finishArranging();
     void nameRows();
     void hideRowNames();
     void submitInTime(const Seat *seat);
@@ -66,7 +69,10 @@ private:
     QStringList m_rowNames;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
     double m_changed = 0; // when the buttons changed last
+    int m_arrangingTime = 0; // as it was told last
+    bool m_isJoining = false; // in the middle of a match
     bool m_submitsInTime = false;
+    bool m_areHandsShown = false; // it is over for all, or somebody has won at once
     RoutineSlot m_arranging;
     Showdown m_showdown{this};
 };

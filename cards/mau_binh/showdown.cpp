@@ -36,11 +36,14 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
     for (int row = 0; row < 3; ++row) {
         clearNotes();
         m_table->showCaption(u"SO CHI %1"_s.arg(row + 1));
-        m_table->highlightRow(takesPart ? row : -1);
+        m_table->coverCards(true);
         co_await seconds(Look);
 
         const QString name = duels.constFirst().first.rows[row].name;
-        if (!takesPart) {
+        if (takesPart) {
+            for (Card *card : m_table->rowOf(m_table->seats()->at(reference), row))
+                card->setCovered(false);
+        } else {
             turnOver(reference, row);
             co_await seconds(Turn);
         }
@@ -59,10 +62,10 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
         co_await seconds(Look);
     }
     clearNotes();
-    m_table->highlightRow(-1);
     co_await seconds(1);
     if (noteSweeps(duels))
         co_await seconds(1);
+    m_table->coverCards(false);
     m_table->showCaption(u"TỔNG KẾT"_s);
     co_await seconds(Look);
     for (auto total = totals.begin(); total != totals.end(); ++total)
@@ -71,7 +74,7 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
 
 void Showdown::turnOver(int slot, int row)
 {
-    if (const Seat *seat = m_table->seats()->of(slot)) {
+    if (const Seat *seat = m_table->seats()->at(slot)) {
         for (Card *card : m_table->rowOf(seat, row))
             card->turnOver(0.25);
     }
@@ -79,7 +82,7 @@ void Showdown::turnOver(int slot, int row)
 
 void Showdown::note(int slot, const QString &text, int luck)
 {
-    if (Seat *seat = m_table->seats()->of(slot))
+    if (Seat *seat = m_table->seats()->at(slot))
         seat->showNote(text, luck);
 }
 
@@ -93,7 +96,7 @@ void Showdown::notePoints(int slot, const QString &name, int points)
 
 void Showdown::clearNotes()
 {
-    for (Seat *seat : m_table->seats()->taken())
+    for (Seat *seat : m_table->seats()->all())
         seat->showNote({});
 }
 
