@@ -25,6 +25,8 @@ void House::pay(Account &player, qint64 win, double showSeconds)
 {
     if (win <= 0)
         return;
+    if (m_server->hasOtherHabits)
+        showSeconds = 0; // its clients hold the news back
     m_server->accounts.house.chips -= win;
     m_server->timetable.after(showSeconds, m_server, [=, this, account = &player] {
         m_server->accounts.credit(*account, win);

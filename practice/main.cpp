@@ -22,10 +22,13 @@ int main(int argc, char **argv)
                          QStringLiteral("text")},
                         {QStringLiteral("update"), QStringLiteral("Tells players of a new version."),
                          QStringLiteral("address")},
-                        {QStringLiteral("required"), QStringLiteral("Such notices can't be closed.")}});
+                        {QStringLiteral("required"), QStringLiteral("Such notices can't be closed.")},
+                        {QStringLiteral("other-habits"),
+                         QStringLiteral("Does what the messages leave open in other ways.")}});
     options.process(application);
 
     PracticeServer server(options.value(QStringLiteral("folder")));
+    server.hasOtherHabits = options.isSet(QStringLiteral("other-habits"));
     server.pages.asksCaptcha = options.isSet(QStringLiteral("captcha"));
     const bool isRequired = options.isSet(QStringLiteral("required"));
     if (options.isSet(QStringLiteral("maintenance")))

@@ -28,7 +28,7 @@ static QString nameOf(const QString &code)
     return game == std::end(games) ? code : game->second;
 }
 
-MatchRecords::MatchRecords(PracticeServer *server)
+MatchRecords::MatchRecords(PracticeServer *server) : m_server(server)
 {
     server->on("MATCH.HISTORY", [this](Session &session, InMessage &m) { list(session, m); });
 }
@@ -71,6 +71,10 @@ void MatchRecords::list(Session &session, InMessage &request) const
         answer.writeString(nameOf(match.game)).writeString(grouped(match.bet));
         answer.writeString((match.result > 0 ? u"+"_s : QString()) + grouped(match.result));
         answer.writeString(grouped(match.balance));
+    }
+    if (isOfAllDays && m_server->hasOtherHabits) {
+        session.answer(answer); // only the profile has a list of games
+        return;
     }
     QStringList names, codes;
     for (const auto &[code, name] : games) {

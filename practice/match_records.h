@@ -30,5 +30,6 @@ private:
 
     void list(Session &session, InMessage &request) const;
 
+    const PracticeServer *const m_server;
     QList<Match> m_matches; // numbered from 1
 };

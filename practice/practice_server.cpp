@@ -83,9 +83,9 @@ void PracticeServer::deliver(Session &session, const OutMessage &answer)
             session->m_socket->close();
             return;
         }
-        session->push(answer);
+        session->send(answer);
         if (fault.twice)
-            session->push(answer);
+            session->send(answer);
     };
     if (fault.delay > 0)
         timetable.after(fault.delay, &session, send);

@@ -64,6 +64,9 @@ public:
     const QList<Session *> &sessions() const { return m_sessions; }
     Session *sessionOf(const Account &account) const;
 
+    // Those who come from now on meet another server that keeps to the same messages.
+    bool hasOtherHabits = false;
+
     // For tests: what happens to the next request of a command.
     void refuseNext(Command command, const QString &text) { m_faults[command.code()].refusal = text; }
     void answerLate(Command command, double seconds) { m_faults[command.code()].delay = seconds; }

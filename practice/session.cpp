@@ -5,6 +5,8 @@
 Session::Session(PracticeServer *server, QWebSocket *socket)
     : QObject(server), m_server(server), m_socket(socket)
 {
+    if (server->hasOtherHabits)
+        m_habits.emplace(*this);
     socket->setParent(this);
     connect(socket, &QWebSocket::binaryMessageReceived, this, &Session::receive);
     connect(socket, &QWebSocket::disconnected, this, &Session::left);
@@ -17,12 +19,22 @@ void Session::receive(const QByteArray &bytes)
         abort();
         return;
     }
-    m_server->handle(*this, Command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1]))), message);
+    const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
+    if (m_habits)
+        m_habits->hear(command, message);
+    m_server->handle(*this, command, message);
 }
 
 void Session::answer(const OutMessage &message)
 {
-    m_server->deliver(*this, message);
+    for (const OutMessage &answer : m_habits ? m_habits->inPlaceOfAnswer(message) : QList{message})
+        m_server->deliver(*this, answer);
+}
+
+void Session::push(const OutMessage &message)
+{
+    for (const OutMessage &push : m_habits ? m_habits->inPlaceOfPush(message) : QList{message})
+        send(push);
 }
 
 void Session::refuse(Command command, const QString &text)

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "net/in_message.h"
-#include "net/out_message.h"
+#include "practice/other_habits.h"
 
 #include <QObject>
 #include <QWebSocket>
+
+#include <optional>
 
 struct Account;
 class PracticeServer;
@@ -15,6 +16,7 @@ class Session : public QObject {
 
 public:
     Session(PracticeServer *server, QWebSocket *socket);
+    const PracticeServer &server() const { return *m_server; }
 
     // The account that it has logged in to, or none.
     Account *account = nullptr;
@@ -29,7 +31,7 @@ public:
     void refuse(Command command, const QString &text);
 
     // At once, also while a request of the same command waits for its answer.
-    void push(const OutMessage &message) { m_socket->sendBinaryMessage(message.toBytes()); }
+    void push(const OutMessage &message);
 
     // Ends the connection without a word.
     void abort() { m_socket->abort(); }
@@ -40,7 +42,9 @@ Q_SIGNALS:
 private:
     friend class PracticeServer;
     void receive(const QByteArray &bytes);
+    void send(const OutMessage &message) { m_socket->sendBinaryMessage(message.toBytes()); }
 
     PracticeServer *m_server;
     QWebSocket *m_socket;
+    std::optional<OtherHabits> m_habits;
 };

@@ -27,6 +27,7 @@ static void watchFirstWindow()
 
 Client::Client()
 {
+    practice.hasOtherHabits = qEnvironmentVariableIsSet("OTHER_HABITS");
     EXPECT_TRUE(practice.start());
     options().serverPort = practice.port();
     options().certificate = practice.certificate();

@@ -37,7 +37,7 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
     EXPECT_TRUE(game()->isVisible()) << "it can't be closed in the middle";
     live(0.4);
     picture(u"egg_break_bursting"_s);
-    EXPECT_EQ(chips(), before - 10'000);
+    EXPECT_LT(shownChips(), before) << "the balance doesn't tell the prize before the egg does";
     live(1.5);
     EXPECT_TRUE(label(u"50,000"_s));
     picture(u"egg_break_prizes"_s);

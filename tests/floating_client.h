@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/money_manager.h"
 #include "shell/shortcuts.h"
 #include "tests/client.h"
 #include "windows/floating_game.h"
@@ -26,4 +27,6 @@ struct FloatingClient : ClientTest {
         }
     }
     qint64 chips() { return session().account->chips; }
+    // As he reads it, which may be later.
+    static qint64 shownChips() { return MoneyManager::instance().shownAmount(); }
 };

@@ -87,7 +87,7 @@ TEST_F(LuckyWheelTest, DoubleTapCostsOneSpinAndPaysOnce)
     click(u"QUAY"_s);
     picture(u"lucky_wheel_turning"_s);
     live(2);
-    EXPECT_EQ(chips(), before) << "the balance doesn't tell the prize before the wheel does";
+    EXPECT_EQ(shownChips(), before) << "the balance doesn't tell the prize before the wheel does";
     live(1.2);
     picture(u"lucky_wheel_prize"_s);
     live(1.2);

@@ -3,6 +3,7 @@
 #include "practice/practice_server.h"
 #include "tests/waiting.h"
 
+#include <QScopedValueRollback>
 #include <QSslConfiguration>
 #include <QTest>
 
@@ -10,6 +11,8 @@
 
 Peer::Peer(PracticeServer &practice, const QString &name)
 {
+    // It is only a help for the test: the server shows its other habits to the game.
+    const QScopedValueRollback usualHabits(practice.hasOtherHabits, false);
     QSslConfiguration security = QSslConfiguration::defaultConfiguration();
     security.addCaCertificates(practice.certificate());
     m_socket.setSslConfiguration(security);

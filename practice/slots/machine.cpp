@@ -67,6 +67,8 @@ void Machine::spin(Session &session, InMessage &request)
         countFreeSpins(player, play, isFree, result.freeSpins);
     if (result.bonus > 0)
         m_bonuses.begin(player, m_table, play.bet, result.bonus, play.isTrial);
+    if (m_server->hasOtherHabits)
+        result.cells.first() = 1 + int(m_table.symbols.size()); // one that its clients don't draw yet
     answer(session, play, result, won);
 }
 
