@@ -118,7 +118,10 @@ void ChessTable::changeClientMode(int mode)
             m_askedMode.reset();
     };
     server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this,
-                  [this](InMessage &) { clientModeChanged(); }, onFailed);
+                  [this](InMessage &) {
+                      if (m_askedMode) // the seat may have shown it already
+                          clientModeChanged();
+                  }, onFailed);
 }
 
 // By the answer, or by the seat that shows it.

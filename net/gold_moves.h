@@ -14,7 +14,7 @@ constexpr bool movesGold(Command command)
         "XBOX.START", "REDBLACK.START", "DROPBALL.START",
         // payments
         "TRANSFER", "BUY_ITEM", "CASH_OUT.EXCHANGE_ITEM", "CASH_OUT.CANCEL",
-        "RECHARGE_BY_GIFT_CODE",
+        "RECHARGE_BY_GIFT_CODE", "RECHARGE_BY_IAP_ANDROID",
     };
     for (const Command one : all) {
         if (one == command)

@@ -79,6 +79,7 @@ void ServerConnection::dropSocket()
     m_isOpening = false;
     m_lastAwaited = Command(0);
     m_owed.clear();
+    m_awaiting.stop();
     setSlow(false);
     for (const Question &question : std::exchange(m_questions, {}))
         end(question.request, RequestEnd::Lost);
@@ -109,7 +110,7 @@ void ServerConnection::post(const OutMessage &message, const Request &request, b
 {
     const Command command = message.command();
     if (m_owed.contains(command.code())) {
-        end(request, RequestEnd::Unanswered);
+        end(request, RequestEnd::Refused); // it isn't sent
         Loom::queue([this] { Q_EMIT blocked(); });
         return;
     }
@@ -217,7 +218,7 @@ void ServerConnection::endUnanswered()
         if (!request.isAwaited)
             continue;
         if (now() < request.sent + LongestWait) {
-            isSlow |= movesGold(command);
+            isSlow |= movesGold(command) && now() >= request.sent + PingPause;
             continue;
         }
         qWarning("No answer has come: %d", code);
@@ -308,6 +309,8 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
     }
 
     const Request request = m_requests.take(command.code());
+    if (movesGold(command))
+        setSlow(false);
     Loom::queue([=, this]() mutable {
         if (isRefusal) {
             stopWaitFor(command);

@@ -10,7 +10,7 @@
 
 // How a request ended that got no answer.
 enum class RequestEnd {
-    Refused,    // the server said why; the shell shows it
+    Refused,    // the server said why, or it can't go out now; the shell tells the player
     Lost,       // with the connection
     Replaced,   // by a newer request of its command
     Unanswered, // for too long; the shell says so

@@ -4,6 +4,7 @@
 #include "core/global_state.h"
 #include "core/open_table.h"
 #include "engine/scenes.h"
+#include "net/gold_moves.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
 #include "shell/purchases.h"
@@ -92,6 +93,8 @@ static bool isAskedInPassing(Command command)
 
 void answerSilence(Command command)
 {
-    if (!isAskedInPassing(command))
+    if (movesGold(command))
+        tellOf(command, u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    else if (!isAskedInPassing(command))
         tellOf(command, u"Máy chủ không trả lời. Vui lòng thử lại."_s);
 }

@@ -231,9 +231,9 @@ TEST_F(ConnectionTest, LateAnswerNeverPassesForTheNextWin)
     run(21);
     logBecomes({QStringLiteral("slow"), QStringLiteral("not slow"), QStringLiteral("unanswered")});
     spin();
-    logBecomes({QStringLiteral("unanswered"), QStringLiteral("blocked")});
+    logBecomes({QStringLiteral("refused"), QStringLiteral("blocked")});
     practice.sessions().first()->push(Session::answerTo("EGGY.START"));
-    logBecomes({QStringLiteral("unanswered"), QStringLiteral("blocked"), QStringLiteral("late")});
+    logBecomes({QStringLiteral("refused"), QStringLiteral("blocked"), QStringLiteral("late")});
     spin();
     run(0.1);
     practice.sessions().first()->push(Session::answerTo("EGGY.START"));
