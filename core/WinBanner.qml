@@ -18,6 +18,25 @@ WinBannerElement {
         active: banner.visible && banner.grade !== WinBannerElement.Plain
         sourceComponent: CoinRain { width: 760 }
     }
+    Loader {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -50 }
+        active: banner.visible && banner.grade === WinBannerElement.Jackpot
+        sourceComponent: Picture {
+            width: 240
+            height: 240
+            source: "qrc:/Core/art/jackpot.svg"
+
+            Picture {
+                z: -1
+                anchors.centerIn: parent
+                width: 720
+                height: 720
+                source: "qrc:/Core/art/light.svg"
+
+                NumberAnimation on rotation { from: 0; to: 360; duration: 12000; loops: Animation.Infinite }
+            }
+        }
+    }
     Surface {
         anchors.fill: parent
         radius: Theme.radius
@@ -26,6 +45,7 @@ WinBannerElement {
         colors: [Theme.panel, Theme.night]
     }
     Label {
+        y: 10
         width: parent.width
         height: parent.height * 0.42
         text: banner.text

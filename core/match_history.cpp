@@ -13,8 +13,10 @@ std::optional<MatchPage> readMatchPage(InMessage &message)
             text = message.readString();
         page.matches << match;
     }
-    page.gameNames = message.readString().split(u',');
-    page.gameCodes = message.readString().split(u',');
+    if (message.isOk() && !message.atEnd()) { // some games do without
+        page.gameNames = message.readString().split(u',');
+        page.gameCodes = message.readString().split(u',');
+    }
     return message.isOk() ? std::optional(page) : std::nullopt;
 }
 

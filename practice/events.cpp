@@ -23,17 +23,17 @@ const QList<Announcement> announcements{
      "• Tiền thưởng được cộng ngay sau ván nổ hũ.\n"
      "• Người nổ hũ được chúc mừng trên toàn hệ thống.\n\n"
      "Chúc bạn một tuần thật đỏ!"_s},
-    {42, u"Đua top Tài Xỉu"_s, u"Ba cao thủ đầu bảng chia nhau 50 triệu Man"_s,
+    {42, u"Đua top Tài Xỉu"_s, u"Ba cao thủ đầu bảng chia nhau 50 triệu Gold"_s,
      u"https://example.com/dua-top"_s,
-     u"Bảng xếp hạng tính tổng số Man thắng được trong cửa sổ Tài Xỉu, từ ngày 1 đến hết ngày cuối "
+     u"Bảng xếp hạng tính tổng số Gold thắng được trong cửa sổ Tài Xỉu, từ ngày 1 đến hết ngày cuối "
      "tháng.\n\n"
-     "Hạng nhất: 25,000,000 Man\nHạng nhì: 15,000,000 Man\nHạng ba: 10,000,000 Man\n"
-     "Hạng 4 đến 20: 500,000 Man\n\n"
+     "Hạng nhất: 25,000,000 Gold\nHạng nhì: 15,000,000 Gold\nHạng ba: 10,000,000 Gold\n"
+     "Hạng 4 đến 20: 500,000 Gold\n\n"
      "Khi hai người bằng điểm, ai đạt mức đó trước sẽ xếp trên. Kết quả được công bố lúc 12h ngày "
      "mùng 2 tháng sau, phần thưởng gửi vào hộp thư của người thắng."_s},
     {43, u"Quà mỗi ngày"_s, u"Vào chơi mỗi ngày, quà lớn dần"_s, {},
-     u"Mỗi ngày đăng nhập, bạn nhận được một phần quà. Ngày thứ nhất là 2,000 Chip, ngày thứ bảy "
-     "là 50,000 Chip và ba lượt quay may mắn.\n\n"
+     u"Mỗi ngày đăng nhập, bạn nhận được một phần quà. Ngày thứ nhất là 2,000 Gold, ngày thứ bảy "
+     "là 50,000 Gold và ba lượt quay may mắn.\n\n"
      "Bỏ lỡ một ngày thì tính lại từ đầu, bạn nhớ ghé chơi đều nhé!"_s},
     {44, u"Bảo trì đêm thứ Tư"_s, u"Từ 3h đến 4h sáng, mọi bàn chơi tạm nghỉ"_s, {},
      u"Để các ván bài mượt hơn, máy chủ được nâng cấp từ 3h đến 4h sáng thứ Năm.\n\n"
@@ -42,7 +42,7 @@ const QList<Announcement> announcements{
      u"https://example.com/co-tuong"_s,
      u"Giải đấu loại trực tiếp, mỗi cặp đánh hai ván, mỗi bên 10 phút. Hoà thì đánh thêm một ván "
      "cờ nhanh 3 phút.\n\n"
-     "Lệ phí: 10,000 Man. Toàn bộ lệ phí được cộng vào giải thưởng."_s},
+     "Lệ phí: 10,000 Gold. Toàn bộ lệ phí được cộng vào giải thưởng."_s},
 };
 
 } // namespace

@@ -7,7 +7,7 @@ using namespace Qt::StringLiterals;
 Portal::Portal(PracticeServer *server)
     : headlines{u"Giờ vàng nổ hũ từ 20h đến 22h mỗi tối, hũ Minipoker nhân đôi!"_s,
                 u"Mời bạn bè cùng chơi, nhận ngay quà tặng"_s}
-    , honours{u"Chúc mừng Thu Trang vừa nổ hũ Jackpot 92,450,000 Man"_s,
+    , honours{u"Chúc mừng Thu Trang vừa nổ hũ Jackpot 92,450,000 Gold"_s,
               u"Chúc mừng Hoàng Nam vô địch giải cờ tướng tuần này"_s}
     , m_server(server)
 {

@@ -122,5 +122,6 @@ TEST_F(EventsTest, EmptyAndRefusedListsLeaveNothingToWaitFor)
     shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor(u"Chưa có sự kiện nào"_s));
     EXPECT_FALSE(waiting->isVisible());
+    run(0.4);
     picture(u"events_empty"_s);
 }

@@ -14,7 +14,7 @@ Item {
 
     Picture {
         anchors.fill: parent
-        source: "qrc:/Lobby/art/light.svg"
+        source: "qrc:/Core/art/light.svg"
         rotation: parent.slide.lightTurn
     }
     Picture {
