@@ -30,9 +30,7 @@ void Payment::send(const OutMessage &request, const QString &purpose,
             leaveOpen();
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
-        if (how == RequestEnd::Unanswered)
-            GameUtil::showMessage(m_openOutcome);
-        else if (how == RequestEnd::Lost && isSent)
+        if (how == RequestEnd::Lost && isSent)
             leaveOpen();
         else if (how == RequestEnd::Unanswered && isSent)
             GameUtil::showWarning(m_openOutcome);
