@@ -17,6 +17,7 @@ PotAmountElement {
 
         anchors.fill: parent
         color: Theme.gold
+        fontSizeMode: Text.HorizontalFit
         weight: Font.ExtraBold
     }
 }

@@ -5,37 +5,36 @@ import Core
 WinBannerElement {
     id: banner
 
+    property Item over: parent // it opens around the middle of this
+    property Item box          // or, for a small win, takes the place of this
+    property size greatSize: Qt.size(720, 260)
+    readonly property bool isSmall: grade === WinBannerElement.Plain
+    readonly property bool isJackpot: grade === WinBannerElement.Jackpot
+    readonly property Item spot: isSmall && box ? box : over
+    readonly property point middle: visible ? parent.mapFromItem(spot, spot.width / 2, spot.height / 2)
+                                            : Qt.point(0, 0)
+
     visible: false
     z: 50
-    width: grade === WinBannerElement.Plain ? 460 : 720
-    height: grade === WinBannerElement.Plain ? 150 : 260
+    x: middle.x - width / 2
+    y: middle.y - height / 2
+    width: !isSmall ? greatSize.width : box ? box.width : 460
+    height: !isSmall ? greatSize.height : box ? box.height : 150
     amount: amount
 
     // Behind the amount, so that it can be read.
+    Picture {
+        anchors.centerIn: parent
+        visible: banner.isJackpot
+        width: 1000
+        height: width
+        source: "qrc:/Core/art/rays.svg"
+    }
     Loader {
         anchors.horizontalCenter: parent.horizontalCenter
         y: -200
-        active: banner.visible && banner.grade !== WinBannerElement.Plain
+        active: banner.visible && !banner.isSmall
         sourceComponent: CoinRain { width: 760 }
-    }
-    Loader {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -50 }
-        active: banner.visible && banner.grade === WinBannerElement.Jackpot
-        sourceComponent: Picture {
-            width: 240
-            height: 240
-            source: "qrc:/Core/art/jackpot.svg"
-
-            Picture {
-                z: -1
-                anchors.centerIn: parent
-                width: 720
-                height: 720
-                source: "qrc:/Core/art/light.svg"
-
-                NumberAnimation on rotation { from: 0; to: 360; duration: 12000; loops: Animation.Infinite }
-            }
-        }
     }
     Surface {
         anchors.fill: parent
@@ -44,13 +43,23 @@ WinBannerElement {
         lineWidth: 5
         colors: [Theme.panel, Theme.night]
     }
+    Picture {
+        id: pot
+
+        anchors { horizontalCenter: parent.left; verticalCenter: parent.verticalCenter }
+        anchors { horizontalCenterOffset: 40; verticalCenterOffset: -20 }
+        visible: banner.isJackpot
+        width: parent.height + 20
+        height: width
+        source: "qrc:/Core/art/jackpot.svg"
+    }
     Label {
-        y: 10
-        width: parent.width
+        anchors { left: amount.left; right: parent.right }
+        y: banner.isSmall ? 6 : 10
         height: parent.height * 0.42
         text: banner.text
-        color: banner.grade === WinBannerElement.Jackpot ? Theme.goldLight : Theme.text
-        fontSize: banner.grade === WinBannerElement.Plain ? Theme.body : Theme.title
+        color: banner.isJackpot ? Theme.goldLight : Theme.text
+        fontSize: banner.isSmall ? Theme.body : 60
         weight: Font.ExtraBold
         fontSizeMode: Text.HorizontalFit
         horizontalAlignment: Text.AlignHCenter
@@ -58,11 +67,13 @@ WinBannerElement {
     Label {
         id: amount
 
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        height: parent.height * 0.6
+        anchors { left: banner.isJackpot ? pot.right : parent.left; right: parent.right }
+        anchors { bottom: parent.bottom; margins: 8 }
+        height: parent.height * 0.55
         color: Theme.gold
-        fontSize: banner.grade === WinBannerElement.Plain ? Theme.title : 84
+        fontSize: banner.isSmall ? Theme.title : 84
         weight: Font.ExtraBold
+        fontSizeMode: Text.HorizontalFit
         horizontalAlignment: Text.AlignHCenter
     }
 }

@@ -24,9 +24,8 @@ void LoopText::recycled(Element *item)
     item->setX(std::max(item->x(), width()));
 }
 
-// Any headline but the last, unless it is the only one.
 void LoopText::changeTextContent(Label *text) const
 {
     if (!m_headlines.isEmpty())
-        text->setText(m_headlines[randomBelow(std::max(1, int(m_headlines.size()) - 1))]);
+        text->setText(m_headlines[randomBelow(int(m_headlines.size()))]);
 }

@@ -39,7 +39,7 @@ void PotAmount::follow()
 void PotAmount::show(qint64 amount)
 {
     m_shown = amount;
-    m_label->setText(GameUtil::formatMoneyFull(amount));
+    m_label->setText(m_caption + GameUtil::formatMoneyFull(amount));
 }
 
 // Each pot in its own time. What comes in meanwhile is counted next.

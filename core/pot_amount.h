@@ -10,6 +10,7 @@ class PotAmount : public Element {
     QML_NAMED_ELEMENT(PotAmountElement)
     Q_PROPERTY(Label *label MEMBER m_label)
     Q_PROPERTY(QString game MEMBER m_game NOTIFY potChanged)
+    Q_PROPERTY(QString caption MEMBER m_caption) // before it, where nothing else says what it is
     Q_PROPERTY(int bet MEMBER m_bet NOTIFY potChanged)
 
 public:
@@ -30,6 +31,7 @@ private:
     Routine countUp();
 
     Label *m_label = nullptr;
+    QString m_caption;
     QString m_game;
     int m_bet = 0;
     qint64 m_amount = 0;

@@ -24,16 +24,14 @@ std::optional<QList<Pots::Pot>> readPots(InMessage &message)
 Pots::Pot *Pots::find(const QString &game, int bet)
 {
     const auto found = std::find_if(m_all.begin(), m_all.end(), [&](const Pot &pot) {
-        return pot.game == game && pot.bet == bet;
+        return pot.game == game && (pot.bet == bet || pot.bet == 0 || bet == 0);
     });
     return found == m_all.end() ? nullptr : &*found;
 }
 
 qint64 Pots::amount(const QString &game, int bet)
 {
-    const auto first = std::find_if(m_all.begin(), m_all.end(),
-                                    [&](const Pot &pot) { return pot.game == game; });
-    const Pot *pot = bet == 0 && first != m_all.end() ? &*first : find(game, bet);
+    const Pot *pot = find(game, bet);
     return pot ? pot->amount : 0;
 }
 

@@ -21,14 +21,14 @@ public:
 
     // What the newest list names, in its order. All others keep their amounts.
     QList<Pot> newest() const { return m_all.first(m_newestCount); }
-    // 0 for a game without this bet. Where all bets share one pot, a bet of 0 finds it.
+    // 0 for a game without this bet. Where all bets share one pot, a bet of 0 stands for it.
     qint64 amount(const QString &game, int bet);
 
     // Asks the server for the whole list.
     void requestPotAll();
     void setAll(const QList<Pot> &pots);
     void clear();
-    // A push holds only what has changed.
+    // A push holds only what has changed, and some games tell their own pot.
     void change(const QList<Pot> &pots);
 
 Q_SIGNALS:

@@ -32,7 +32,8 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     Element::show();
     tweenValue(this, 0, 1, 0.5, fall).ease(QEasingCurve::Linear);
     countUp(m_amount, amount, std::min(1.5, seconds / 2), grade == Plain ? 1 : 1.2);
-    m_end = callLater(this, seconds, [this] { hide(); });
+    if (seconds < UntilDismissed)
+        m_end = callLater(this, seconds, [this] { hide(); });
 }
 
 void WinBanner::dismiss()

@@ -18,6 +18,8 @@ public:
 
     using Element::Element;
 
+    static constexpr double UntilDismissed = FrameStage::Forever;
+
     // A big win and a pot have sounds and titles of their own.
     void show(Grade grade, qint64 amount, double seconds, const QString &text = {});
     void dismiss();

@@ -12,6 +12,7 @@ constexpr bool movesGold(Command command)
         // slots and what they win
         "GOBLINS.START", "EGYPT.START", "69C.START", "PIGS.START", "KEOHOLO.START", "GUMMY.START",
         "XBOX.START", "REDBLACK.START", "DROPBALL.START",
+        "XBOX.SHOWUP", "REDBLACK.SHOWUP", "DROPBALL.SHOWUP",
         // payments
         "TRANSFER", "BUY_ITEM", "CASH_OUT.EXCHANGE_ITEM", "CASH_OUT.CANCEL",
         "RECHARGE_BY_GIFT_CODE", "RECHARGE_BY_IAP_ANDROID",

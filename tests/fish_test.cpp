@@ -28,7 +28,7 @@ struct FishTest : SlotPlayer {
         EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
         live(0.5);
         if (!FirstSpin::isNew()) {
-            clickIcon(u"close"_s); // of the bets, which come first
+            click(u"100"_s); // of the bets, which come first
             live(0.5);
         }
     }
@@ -91,6 +91,36 @@ TEST_F(FishTest, EverySpinPaysOnceAndFreesTheControls)
     clickIcon(u"back"_s);
     live(0.3);
     expectPayments(u"fish"_s, Stake);
+}
+
+TEST_F(FishTest, EachBetCanBePlayedForChipsAndWhoHasChosenNonePlaysOnTrial)
+{
+    const auto choose = [this](const QString &text) {
+        click(u"Cược mỗi dòng"_s);
+        live(0.5);
+        picture(u"fish_bets"_s);
+        click(text);
+        live(0.5);
+    };
+    const int last = game()->levels()->amounts().last();
+    choose(GameUtil::formatMoney(last));
+    EXPECT_EQ(game()->levels()->bet(), last);
+    EXPECT_FALSE(game()->isTrial());
+    choose(u"1,000"_s);
+    choose(u"Chơi thử"_s);
+    EXPECT_EQ(game()->levels()->bet(), last);
+    EXPECT_TRUE(game()->isTrial());
+
+    goAway();
+    Scenes::instance().load(u"Fish"_s);
+    ASSERT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
+    live(0.5);
+    clickIcon(u"close"_s);
+    live(0.5);
+    const qint64 before = chips();
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(chips(), before);
 }
 
 TEST_F(FishTest, AutoPlayGoesOnInItsTime)
@@ -234,7 +264,7 @@ TEST_F(FishTest, NewPlayerIsLedThroughHisFirstSpin)
     ASSERT_TRUE(guide->isVisible());
     picture(u"fish_guide_1"_s);
     const std::tuple<QString, FirstSpin::Step, QString> taps[] = {
-        {u"Cược mỗi dòng"_s, FirstSpin::Step::ChooseBet, u"fish_guide_2"_s},
+        {u"Cược thử mỗi dòng"_s, FirstSpin::Step::ChooseBet, u"fish_guide_2"_s},
         {u"1,000"_s, FirstSpin::Step::OpenLines, u"fish_guide_3"_s},
         {u"Số dòng"_s, FirstSpin::Step::ChooseLines, u"fish_guide_4"_s},
         {u"Tất cả"_s, FirstSpin::Step::Spin, u"fish_guide_5"_s}};

@@ -50,6 +50,8 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
     settle();
     EXPECT_GT(won(), 0);
     EXPECT_EQ(chips(), before) << "it was for trial";
+    EXPECT_EQ(game()->freeSpins(), 0) << "those on trial";
+    click(u"Chơi thật"_s);
     EXPECT_EQ(game()->freeSpins(), free - 1);
 }
 

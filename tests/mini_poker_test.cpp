@@ -29,7 +29,7 @@ struct MiniPokerTest : ClientTest {
     void spin(const QList<int> &cards)
     {
         practice.pokerReels.next = cards;
-        click(u"Quay"_s);
+        click(u"QUAY"_s);
         ASSERT_TRUE(waitFor([this] { return practice.pokerReels.next.isEmpty(); }));
     }
     QStringList shown() const
@@ -51,7 +51,7 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
     picture(u"mini_poker_spinning"_s);
     game()->close();
     EXPECT_TRUE(game()->isVisible()) << "it can't be closed in the middle";
-    click(u"Quay"_s);
+    click(u"QUAY"_s);
     live(1.6);
     EXPECT_EQ(shown(), (QStringList{u"8"_s, u"21"_s, u"34"_s, u"47"_s, u"3"_s}));
     live(1.5);

@@ -65,11 +65,13 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
     void expectAllTaken(const SlotBonus *bonus, int stake)
     {
         const qint64 before = chips();
+        if (game()->property("freeSpins").toInt() > 0)
+            stake = 0; // an earlier spin has won this one
         spin(Outcome::Bonus);
         ASSERT_TRUE(waitFor([=] { return bonus->mayPick(); }));
         const qint64 line = won();
         live(0.5);
-        click(QStringLiteral("Nhận thưởng ngay"));
+        click(QStringLiteral("Mở tất cả"));
         settle();
         EXPECT_EQ(chips(), before - stake + line + totalOf(bonus));
     }

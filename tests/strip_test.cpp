@@ -60,7 +60,7 @@ TEST_F(TickerTest, BearsHeadlinesOncePlayerIsLoggedIn)
         run(10);
         seen += texts();
     }
-    EXPECT_EQ(seen, (QSet{u"A"_s, u"B"_s}));
+    EXPECT_EQ(seen, (QSet{u"A"_s, u"B"_s, u"C"_s}));
     ticker->onLoginSuccess({u"C"_s});
     run(30);
     EXPECT_EQ(texts(), QSet{u"C"_s});

@@ -9,6 +9,8 @@ Row {
     id: row
 
     required property BetLevels levels
+    property bool mayChoose: true
+    property real buttonWidth: 120
 
     function shortened(amount) {
         return amount % 1000 ? amount.toString() : amount / 1000 + "K"
@@ -22,11 +24,16 @@ Row {
         Button {
             required property int index
             required property int modelData
+            readonly property bool chosen: index === row.levels.chosen // and seen also while it is played for
 
-            implicitWidth: 120
+            implicitWidth: row.buttonWidth
             text: row.levels.captions[index] || row.shortened(modelData)
-            face: index === row.levels.chosen ? Theme.goldFace : Theme.quietFace
-            onClicked: row.levels.choose(index)
+            face: chosen ? Theme.goldFace : Theme.quietFace
+            enabled: row.mayChoose || chosen
+            onClicked: {
+                if (row.mayChoose)
+                    row.levels.choose(index)
+            }
         }
     }
 }

@@ -23,7 +23,7 @@ Panel {
 
     anchors.fill: parent
     title: game.title
-    closable: true
+    closable: !game.covered
     UIDrag.carries: frame.game
     UIDrag.alone: true
     onCloseClicked: game.close()
@@ -42,10 +42,10 @@ Panel {
 
         parent: frame
         transformOrigin: Item.Right
-        anchors { right: parent.right; top: parent.top; rightMargin: 64; topMargin: 14 }
+        anchors { right: parent.right; top: parent.top; rightMargin: 88; topMargin: 32 }
         spacing: 8
 
-        Picture { width: 48; height: 48; source: "qrc:/Core/art/chip.svg" }
+        Picture { width: 48; height: 48; source: "qrc:/Engine/art/coin.svg" }
         Label {
             id: balanceLabel
 

@@ -1,38 +1,40 @@
 import QtQuick
 import Engine
+import Windows
 
-// Lies over a floating game until it is closed.
-Element {
+// Lies over a floating game, or over a whole screen, until it is closed.
+WindowPageElement {
     id: page
 
     property string title
+    property bool fillsScreen
     property bool mayClose: true
     default property alias content: body.data
 
     signal keptOpen // the player wanted to close it, and it may not
 
-    anchors { fill: parent; margins: 12 }
+    anchors { fill: parent; margins: fillsScreen ? 0 : 12 }
     visible: false
     z: 100
     touch.draggable: true // takes the taps for what lies below
 
+    WindowFill {
+        visible: page.fillsScreen
+        touch.draggable: true
+
+        Surface { anchors.fill: parent; colors: [Theme.panelDark, Theme.night] }
+    }
     Surface {
         anchors.fill: parent
+        visible: !page.fillsScreen
         radius: Theme.radius
         line: Theme.panelLine
         lineWidth: 2
         colors: [Theme.panelDark, Theme.night]
     }
-    Label {
-        x: Theme.padding
-        height: Theme.touch
-        text: page.title
-        color: Theme.gold
-        fontSize: Theme.heading
-        weight: Font.ExtraBold
-    }
     IconButton {
-        anchors.right: parent.right
+        id: back
+
         icon: "back"
         onClicked: {
             if (page.mayClose)
@@ -40,6 +42,14 @@ Element {
             else
                 page.keptOpen()
         }
+    }
+    Label {
+        anchors.left: back.right
+        height: Theme.touch
+        text: page.title
+        color: Theme.gold
+        fontSize: Theme.heading
+        weight: Font.ExtraBold
     }
     Item { id: body; anchors { fill: parent; margins: Theme.gap; topMargin: Theme.touch } }
 }

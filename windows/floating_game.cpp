@@ -1,7 +1,9 @@
 #include "windows/floating_game.h"
 
 #include "core/global_state.h"
+#include "core/notices.h"
 #include "engine/tween.h"
+#include "shell/loading_control.h"
 
 FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
 {
@@ -73,7 +75,20 @@ void FloatingGame::askOnce(const OutMessage &question, std::function<bool(InMess
     setRefused(false);
     const auto onReply = [=, this](InMessage &reply) { m_isAnswered = read(reply); };
     server().ask(question, this, onReply,
-                 [this](RequestEnd how) { setRefused(how == RequestEnd::Refused); });
+                 [this](RequestEnd how) { setRefused(how == RequestEnd::Refused || how == RequestEnd::Unanswered); });
+}
+
+void FloatingGame::setCovered(bool isCovered)
+{
+    m_isCovered = isCovered;
+    Q_EMIT coveredChanged();
+}
+
+void FloatingGame::tellUnread()
+{
+    GameUtil::showMessage(
+        QStringLiteral("Không đọc được kết quả. Số dư của bạn đang được cập nhật."));
+    LoadingControl::instance()->askWhoPlays();
 }
 
 void FloatingGame::setRefused(bool isRefused)

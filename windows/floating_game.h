@@ -15,6 +15,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
     Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it has to ask once
     Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
+    Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged) // by a page that the player reads
 
 public:
     explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
@@ -25,11 +26,17 @@ public:
     // Unless a round holds the player.
     Q_INVOKABLE void close();
     bool mayLeave() const { return mayClose() || m_isClosedByServer; }
+    bool isCovered() const { return m_isCovered; }
+    void setCovered(bool isCovered);
+    // The outcome of a play can't be read. The server has paid it all the same: the player's balance
+    // is asked for.
+    static void tellUnread();
 
 Q_SIGNALS:
     void titleChanged();
     void playingChanged();
     void refusedChanged();
+    void coveredChanged();
 
 protected:
     // Each time the window is shown, with nothing left of an earlier round.
@@ -74,5 +81,6 @@ private:
     bool m_isClosedByServer = false;
     bool m_isAnswered = false;
     bool m_isRefused = false;
+    bool m_isCovered = false;
     RoutineSlot m_round;
 };

@@ -34,6 +34,6 @@ Routine RoundClock::runDown()
 
 void RoundClock::show(int left)
 {
-    m_left = left;
+    m_left = std::max(0, left);
     Q_EMIT changed();
 }

@@ -87,7 +87,7 @@ ButtonElement {
             anchors.verticalCenter: parent.verticalCenter
             width: 48
             height: 48
-            source: "qrc:/Core/art/chip.svg"
+            source: "qrc:/Engine/art/coin.svg"
         }
         Label {
             anchors { fill: parent; leftMargin: coin.visible ? 56 : 0; rightMargin: coin.visible ? 20 : 0 }

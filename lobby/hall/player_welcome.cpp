@@ -96,5 +96,7 @@ void PlayerWelcome::onHeadlines(InMessage &reply)
         headlines = u"Chào mừng bạn đến với Vantaro"_s + gap + u"Chúc bạn chơi game vui vẻ!"_s;
     QStringList texts{headlines};
     std::copy(m_honours.crbegin(), m_honours.crend(), std::back_inserter(texts));
+    if (texts.size() > 1)
+        texts.removeLast(); // it never comes up
     m_lobby->loopText->onLoginSuccess(texts);
 }

@@ -76,7 +76,7 @@ CaoThap {
                     height: 44
                     text: button.text
                     color: button.face[4]
-                    fontSize: Theme.heading
+                    fontSize: button.height > Theme.touch ? Theme.heading : Theme.body
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
                     horizontalAlignment: Text.AlignHCenter
@@ -115,6 +115,7 @@ CaoThap {
             width: 380
             height: 60
             game: game.code
+            caption: "Hũ "
             bet: game.levels.bet
             fontSize: Theme.title
             horizontalAlignment: Text.AlignHCenter
@@ -260,6 +261,7 @@ CaoThap {
 
             anchors { left: parent.left; bottom: parent.bottom }
             levels: game.levels
+            mayChoose: !game.playing
         }
         Element {
             anchors.fill: levels
@@ -304,6 +306,6 @@ CaoThap {
             text: game.notice.text
             horizontalAlignment: Text.AlignHCenter
         }
-        WinBanner { id: banner; anchors.centerIn: cloth }
+        WinBanner { id: banner; over: cloth }
     }
 }

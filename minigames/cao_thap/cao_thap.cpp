@@ -3,6 +3,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/money_manager.h"
+#include "core/pots.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 
@@ -13,35 +14,34 @@ static const SceneName window{u"UpDown"_s, u"qrc:/MiniGames/CaoThapWindow.qml"_s
 static constexpr int Begin = 2; // in place of a direction
 static constexpr double NoticeSeconds = 2;
 
-// The server counts the suits from the hearts down, the pictures from the spades up.
+// The server counts the suits from the hearts down, the pictures from the spades up. A card that is
+// none of them lies face down.
 static int pictureOf(int card)
 {
     constexpr int Ranks = 13;
-    return (3 - card / Ranks) * Ranks + card % Ranks;
-}
-
-static bool areCards(const QList<int> &ids)
-{
-    return std::all_of(ids.begin(), ids.end(), [](int id) { return id >= 0 && id < 52; });
+    return card >= 0 && card < 4 * Ranks ? (3 - card / Ranks) * Ranks + card % Ranks : -1;
 }
 
 static QString faceOf(int card)
 {
-    return u"qrc:/Table/art/cards/%1.svg"_s.arg(pictureOf(card));
+    const int picture = pictureOf(card);
+    return u"qrc:/Table/art/cards/%1.svg"_s.arg(picture < 0 ? u"back"_s : QString::number(picture));
 }
 
 CaoThap::CaoThap(QQuickItem *parent) : FloatingGame(u"caothap"_s, parent)
 {
     connect(&m_clock, &RoundClock::ranOut, this, &CaoThap::runOut);
+    connect(&m_levels, &BetLevels::changed, this, &CaoThap::askPot);
 }
 
 void CaoThap::created()
 {
     m_card->lay(0, false);
     server().listen("CAOTHAP.END_GAME", this, [this](InMessage &push) {
-        // The refusal of a request that came too late begins otherwise.
-        if (push.readByte() == 0)
-            hearEnd(push);
+        push.readByte();
+        const std::optional<End> end = readEnd(push);
+        if (end && push.atEnd()) // or it is the refusal of a request that came too late
+            hearEnd(*end);
     });
 }
 
@@ -110,18 +110,43 @@ void CaoThap::allow(bool directions, bool taking)
     moves[Move::Take]->setEnabled(taking);
 }
 
-// A round that the server still keeps goes on where it stood.
-Routine CaoThap::takeUp()
+static OutMessage questionOf(int bet)
 {
-    Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.GET_INFO").writeInt(1000));
-    if (!answer)
-        co_return;
-    InMessage &info = answer.message();
+    return OutMessage("CAOTHAP.GET_INFO").writeInt(bet);
+}
+
+// Behind them stands the pot of the bet that was asked for.
+QList<int> CaoThap::readLevels(InMessage &info, int bet)
+{
     QList<int> amounts;
     for (int left = info.readByte(); left > 0 && info.isOk(); --left)
         amounts << info.readInt();
-    info.readInt(); // the pot, which is known
+    const int pot = info.readInt();
+    if (info.isOk()) {
+        m_potBet = bet;
+        Pots::instance().change({{code(), bet, pot}});
+    }
+    return amounts;
+}
+
+void CaoThap::askPot()
+{
+    const int bet = m_levels.bet();
+    if (bet == 0 || std::exchange(m_potBet, bet) == bet)
+        return;
+    server().ask(questionOf(bet), this, [=, this](InMessage &info) { readLevels(info, bet); });
+}
+
+// A round that the server still keeps goes on where it stood.
+Routine CaoThap::takeUp()
+{
+    constexpr int FirstBet = 1000;
+    Answer answer;
+    co_await answer.to(questionOf(FirstBet));
+    if (!answer)
+        co_return;
+    InMessage &info = answer.message();
+    const QList<int> amounts = readLevels(info, FirstBet);
     const bool isRunning = info.readByte() == 1;
     Step step;
     if (isRunning) {
@@ -132,10 +157,10 @@ Routine CaoThap::takeUp()
         m_bet = info.readInt();
         step.seconds = info.readInt();
     }
-    if (!info.isOk() || amounts.isEmpty() || !areCards({step.card}))
+    if (!info.isOk() || amounts.isEmpty())
         co_return;
-    m_levels.setAmounts(amounts);
     m_levels.choose(isRunning ? std::max(0, int(amounts.indexOf(m_bet))) : 0);
+    m_levels.setAmounts(amounts);
     if (!isRunning)
         co_return;
     m_isInRound = m_canChoose = m_canTake = true;
@@ -147,7 +172,7 @@ Routine CaoThap::playRound()
 {
     m_end.reset(); // of a round that ended before the window knew of it
     m_bet = m_levels.bet();
-    m_isInRound = true;
+    m_isInRound = m_canChoose = true;
     m_canTake = false;
     co_await draw(Begin);
     m_isInRound = m_isInRound && !m_drawn.isEmpty(); // it may have been refused
@@ -169,6 +194,16 @@ Routine CaoThap::goOn()
     if (m_end)
         co_await showEnd(*m_end);
     rest();
+    if (std::exchange(m_isUnclear, false))
+        co_await takeUp();
+}
+
+// What the server has answered can't be read: it is asked how the round stands.
+void CaoThap::loseTrack()
+{
+    tellUnread();
+    m_isUnclear = true;
+    m_isInRound = false;
 }
 
 // Until the player, his clock or the server has decided how it goes on.
@@ -188,9 +223,12 @@ Routine CaoThap::draw(int choice)
     const HeldWin win; // the last card of a round can bring the pot
     Answer answer;
     co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice));
-    const std::optional<Step> step = answer ? readStep(answer.message()) : std::nullopt;
-    if (step)
+    if (!answer)
+        co_return;
+    if (const std::optional<Step> step = readStep(answer.message()))
         co_await reveal(*step);
+    else
+        loseTrack();
 }
 
 std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
@@ -204,8 +242,7 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
     step.passing = message.readByteList();
     step.isLost = message.readByte() == 1;
     step.seconds = message.readInt();
-    const bool isSound = message.isOk() && areCards(step.aces + step.passing + QList{step.card});
-    return isSound ? std::optional(step) : std::nullopt;
+    return message.isOk() ? std::optional(step) : std::nullopt;
 }
 
 Routine CaoThap::reveal(Step step)
@@ -246,19 +283,28 @@ Routine CaoThap::takeMoney()
 {
     Answer answer;
     co_await answer.to(OutMessage("CAOTHAP.END_GAME"));
-    if (answer)
-        hearEnd(answer.message());
+    if (!answer)
+        co_return;
+    if (const std::optional<End> end = readEnd(answer.message()))
+        hearEnd(*end);
+    else
+        loseTrack();
 }
 
-// Whoever has ended the round, only its first end counts.
-void CaoThap::hearEnd(InMessage &message)
+std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
 {
     End end;
     end.won = message.readInt();
     end.isJackpot = message.readByte() == 1;
     end.number = message.readLong();
     end.isBigWin = message.readByte() == 1;
-    if (!message.isOk() || !isPlaying() || m_end)
+    return message.isOk() ? std::optional(end) : std::nullopt;
+}
+
+// Whoever has ended the round, only its first end counts.
+void CaoThap::hearEnd(const End &end)
+{
+    if (!isPlaying() || m_end)
         return;
     m_end = end;
     m_thinking.stop();

@@ -50,7 +50,8 @@ protected:
     void created() override;
     void opened() override;
     void rest() override;
-    bool mayClose() const override { return !m_isInRound; }
+    // Where he can't do anything any more he needn't wait for the end.
+    bool mayClose() const override { return !m_isInRound || !(m_canChoose || m_canTake); }
     void stayOpen() override;
 
 private:
@@ -70,7 +71,11 @@ private:
         qint64 number = 0;
     };
     static std::optional<Step> readStep(InMessage &message);
-    void hearEnd(InMessage &message);
+    static std::optional<End> readEnd(InMessage &message);
+    void hearEnd(const End &end);
+
+    QList<int> readLevels(InMessage &info, int bet);
+    void askPot();
 
     Routine takeUp();
     Routine playRound();
@@ -84,6 +89,7 @@ private:
     void allow(bool directions, bool taking);
     void runOut();
     void tell(const QString &text);
+    void loseTrack();
 
     BetLevels m_levels;
     RoundClock m_clock;
@@ -96,10 +102,12 @@ private:
     QString m_lastRound;
 
     int m_bet = 0; // of this round
+    int m_potBet = 0; // whose pot has been asked for
     bool m_isInRound = false; // from the tap on start until its end is known
     bool m_canChoose = false;
     bool m_canTake = false;
     bool m_hasRunOut = false;
+    bool m_isUnclear = false; // how the round stands
     Move m_move = Move::Lower;
     RoutineHandle m_thinking;
     std::optional<End> m_end;

@@ -27,7 +27,7 @@ EggElement {
         place: Qt.point(0, 50)
         width: 400
         height: 400
-        source: egg.art + "rays.svg"
+        source: "qrc:/Core/art/rays.svg"
     }
     Element {
         id: shell
@@ -61,6 +61,23 @@ EggElement {
             height: egg.jackpot ? 135 : 115
             opacity: egg.chosen ? 1 : 0.75
             source: egg.jackpot ? egg.art + "pot.svg" : "qrc:/Engine/art/coin_stack.svg"
+        }
+        Surface {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -40
+            visible: egg.jackpot
+            width: 150
+            height: 48
+            radius: height / 2
+            colors: [Theme.panel, Theme.night]
+
+            Label {
+                anchors.fill: parent
+                text: "NỔ HŨ"
+                color: egg.chosen ? Theme.gold : Theme.textSoft
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
         Surface {
             y: 172

@@ -7,8 +7,8 @@ import MiniGames
 EggBreak {
     id: game
 
-    width: 1500
-    height: 800
+    width: 1200
+    height: 640
     place: Qt.point(0, 0)
     visible: false
     eggs: ({
@@ -27,8 +27,6 @@ EggBreak {
     }
 
     WindowFrame {
-        id: frame
-
         game: game
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả trứng đó là của bạn; "
                + "bốn quả còn lại cho thấy những gì bạn đã bỏ lỡ.\n"
@@ -37,9 +35,9 @@ EggBreak {
 
         Surface {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -18
-            width: 480
-            height: 76
+            y: -22
+            width: 440
+            height: 64
             radius: height / 2
             line: Theme.gold
             lineWidth: 3
@@ -48,18 +46,32 @@ EggBreak {
             PotAmount {
                 anchors.fill: parent
                 game: game.code
-                fontSize: Theme.title
+                caption: "Hũ "
+                fontSize: Theme.heading
                 horizontalAlignment: Text.AlignHCenter
             }
         }
-        NestEgg { id: first; parent: frame; nest: 0; onClicked: game.strike(nest) }
-        NestEgg { id: second; parent: frame; nest: 1; onClicked: game.strike(nest) }
-        NestEgg { id: third; parent: frame; nest: 2; onClicked: game.strike(nest) }
-        NestEgg { id: fourth; parent: frame; nest: 3; onClicked: game.strike(nest) }
-        NestEgg { id: fifth; parent: frame; nest: 4; onClicked: game.strike(nest) }
+        Label {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 46 }
+            height: 48
+            visible: !game.playing
+            text: "Chọn một quả trứng"
+        }
+        Item {
+            anchors { centerIn: parent; verticalCenterOffset: -60 }
+            width: 1500
+            height: 600
+            scale: 0.78
+
+            NestEgg { id: first; nest: 0; onClicked: game.strike(nest) }
+            NestEgg { id: second; nest: 1; onClicked: game.strike(nest) }
+            NestEgg { id: third; nest: 2; onClicked: game.strike(nest) }
+            NestEgg { id: fourth; nest: 3; onClicked: game.strike(nest) }
+            NestEgg { id: fifth; nest: 4; onClicked: game.strike(nest) }
+        }
         BetLevelButtons {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            enabled: !game.playing
+            mayChoose: !game.playing
             levels: game.levels
         }
     }

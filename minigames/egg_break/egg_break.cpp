@@ -1,6 +1,7 @@
 #include "minigames/egg_break/egg_break.h"
 
 #include "core/money_manager.h"
+#include "core/pots.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 
@@ -23,9 +24,11 @@ void EggBreak::opened()
             captions << reply.readString();
             bets << reply.readInt();
         }
-        if (reply.isOk())
-            m_levels.setAmounts(bets, captions);
-        return reply.isOk() && !bets.isEmpty();
+        if (!reply.isOk())
+            return;
+        m_levels.setAmounts(bets, captions);
+        if (const int pot = reply.readInt(); reply.isOk())
+            Pots::instance().change({{code(), 0, pot}});
     });
 }
 
@@ -51,8 +54,11 @@ Routine EggBreak::breakEgg(int egg)
     Answer answer;
     co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
-    if (!result)
+    if (!result) {
+        if (answer)
+            tellUnread();
         co_return;
+    }
     const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
     for (int other = 0; other < Eggs; ++other)
         eggs.at(other)->breakOpen(prizes[other], other == egg);
@@ -71,8 +77,9 @@ std::optional<EggBreak::Result> EggBreak::readResult(InMessage &message)
     Result result{readPrize(), {}};
     for (int left = message.readByte(); left > 0 && message.isOk(); --left)
         result.table << readPrize();
-    const bool isWhole = message.isOk() && result.table.size() >= Eggs;
-    return isWhole ? std::optional(result) : std::nullopt;
+    while (result.table.size() < Eggs)
+        result.table.prepend({}); // the others are empty
+    return message.isOk() ? std::optional(result) : std::nullopt;
 }
 
 // The others hold what the table offers besides, and nearly always the pot is among them.

@@ -10,9 +10,6 @@ LuckyWheel {
     id: game
 
     readonly property string art: "qrc:/MiniGames/lucky_wheel/art/"
-    // As they lie on the wheel, clockwise.
-    readonly property var prizes: ["NỔ HŨ", "100", "10K", "500", "50K", "1K", "500K", "200", "20K",
-                                   "2K", "100K", "5K"]
 
     width: 1130
     height: 800
@@ -26,6 +23,7 @@ LuckyWheel {
     prize: prize
     amount: amount
     banner: banner
+    prizes: ["NỔ HŨ", "100", "10K", "500", "50K", "1K", "500K", "200", "20K", "2K", "100K", "5K"]
 
     WindowFrame {
         id: frame
@@ -70,7 +68,7 @@ LuckyWheel {
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
                             y: 50
-                            width: 116
+                            width: 96
                             height: 48
                             text: sector.modelData
                             color: sector.index ? Theme.text : Theme.textOnGold
@@ -139,11 +137,11 @@ LuckyWheel {
                 }
             }
         }
-        WinBanner { id: banner; anchors.centerIn: parent }
+        WinBanner { id: banner }
         Column {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: 370
-            spacing: 22
+            spacing: 16
 
             Item {
                 width: parent.width
@@ -212,11 +210,20 @@ LuckyWheel {
                 weight: Font.ExtraBold
                 horizontalAlignment: Text.AlignHCenter
             }
+            Label {
+                width: parent.width
+                height: 40
+                visible: packs.count > 0
+                text: "Mua thêm lượt"
+                horizontalAlignment: Text.AlignHCenter
+            }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 8
 
                 Repeater {
+                    id: packs
+
                     model: game.packs
 
                     Column {
@@ -232,14 +239,18 @@ LuckyWheel {
                             face: Theme.greenFace
                             onClicked: game.buySpins(pack.modelData.spins)
                         }
-                        Label {
-                            width: 118
-                            height: 40
-                            text: pack.modelData.price
-                            color: Theme.gold
-                            fontSize: 28
-                            weight: Font.ExtraBold
-                            horizontalAlignment: Text.AlignHCenter
+                        Row {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            spacing: 4
+
+                            Picture { y: 5; width: 30; height: 30; source: "qrc:/Engine/art/coin.svg" }
+                            Label {
+                                height: 40
+                                text: pack.modelData.price
+                                color: Theme.gold
+                                fontSize: 28
+                                weight: Font.ExtraBold
+                            }
                         }
                     }
                 }

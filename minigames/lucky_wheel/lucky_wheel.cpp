@@ -7,6 +7,7 @@
 #include "core/lucky_spins.h"
 #include "core/money_manager.h"
 #include "core/notices.h"
+#include "core/pots.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "lobby/payments/recharge_panel.h"
@@ -47,16 +48,16 @@ void LuckyWheel::opened()
             m_packs = packs;
             Q_EMIT packsChanged();
         }
-        return reply.isOk();
     });
 }
 
 void LuckyWheel::askForSpins()
 {
-    server().ask(OutMessage("GET_REMAIN_SPIN"), this, [](InMessage &reply) {
-        const int spins = reply.readInt();
-        if (reply.isOk())
+    server().ask(OutMessage("GET_REMAIN_SPIN"), this, [this](InMessage &reply) {
+        if (const int spins = reply.readInt(); reply.isOk())
             LuckySpins::instance().set(spins);
+        if (const int pot = reply.readInt(); reply.isOk())
+            Pots::instance().change({{code(), 0, pot}});
     });
 }
 
@@ -110,8 +111,15 @@ Routine LuckyWheel::spinOnce()
     Answer answer;
     co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"));
     const std::optional<Prize> prize = answer ? readPrize(answer.message()) : std::nullopt;
-    if (!prize)
+    if (!prize) {
+        if (answer)
+            tellUnread();
         co_return;
+    }
+    // Whatever it bore, it pays this.
+    m_prizes[prize->sector] =
+        prize->isJackpot ? u"NỔ HŨ"_s : GameUtil::formatMoneyKM(prize->amount);
+    Q_EMIT prizesChanged();
     m_isWon = true;
     LuckySpins::instance().set(std::max(0, spins() - 1));
     m_lastTurn = u"#%1"_s.arg(prize->turn);
@@ -131,13 +139,12 @@ Routine LuckyWheel::spinOnce()
 std::optional<LuckyWheel::Prize> LuckyWheel::readPrize(InMessage &message)
 {
     Prize prize;
-    prize.sector = message.readByte();
+    prize.sector = quint8(message.readByte()) % Sectors;
     message.readString();
     prize.amount = message.readInt();
     prize.isJackpot = message.readByte() == 1;
     prize.turn = message.readLong();
-    const bool isWhole = message.isOk() && prize.sector >= 0 && prize.sector < Sectors;
-    return isWhole ? std::optional(prize) : std::nullopt;
+    return message.isOk() ? std::optional(prize) : std::nullopt;
 }
 
 double LuckyWheel::restOn(int sector, int inside, int turns)

@@ -18,6 +18,8 @@ class LuckyWheel : public FloatingGame {
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
     Q_PROPERTY(int spins READ spins NOTIFY spinsChanged)
     Q_PROPERTY(QVariantList packs MEMBER m_packs NOTIFY packsChanged) // of spins, with their prices
+    // What its sectors bear, clockwise. The server names a prize when it has drawn it.
+    Q_PROPERTY(QStringList prizes MEMBER m_prizes NOTIFY prizesChanged)
     Q_PROPERTY(QString lastTurn MEMBER m_lastTurn NOTIFY lastTurnChanged)
     Q_PROPERTY(bool turning MEMBER m_isTurning NOTIFY turningChanged)
 
@@ -35,6 +37,7 @@ public:
 Q_SIGNALS:
     void spinsChanged();
     void packsChanged();
+    void prizesChanged();
     void lastTurnChanged();
     void turningChanged();
 
@@ -71,6 +74,7 @@ private:
     Label *m_amount = nullptr;
     WinBanner *m_banner = nullptr;
     QVariantList m_packs;
+    QStringList m_prizes;
     QString m_lastTurn;
     bool m_isTurning = false;
     bool m_isWon = false;

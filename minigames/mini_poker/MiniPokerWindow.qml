@@ -8,7 +8,7 @@ MiniPoker {
     id: game
 
     width: 1030
-    height: 640
+    height: 700
     place: Qt.point(0, 0)
     visible: false
     fast: fast
@@ -35,6 +35,7 @@ MiniPoker {
             width: 420
             height: 60
             game: game.code
+            caption: "Hũ "
             bet: game.levels.bet
             fontSize: Theme.title
             horizontalAlignment: Text.AlignHCenter
@@ -52,7 +53,7 @@ MiniPoker {
             id: row
 
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 78
+            y: 102
             spacing: 10
 
             CardReel { id: first }
@@ -62,40 +63,46 @@ MiniPoker {
             CardReel { id: fifth }
         }
         Label {
-            anchors { horizontalCenter: parent.horizontalCenter; top: row.bottom; topMargin: 16 }
-            height: 44
+            id: message
+
+            anchors { left: parent.left; right: spin.left; top: row.bottom; topMargin: 26 }
+            height: 56
             text: game.message
             color: Theme.textSoft
-        }
-        WinBanner {
-            id: banner
-
-            // What has been won lies open above it.
-            anchors { horizontalCenter: row.horizontalCenter; bottom: row.bottom; bottomMargin: -10 }
+            horizontalAlignment: Text.AlignHCenter
         }
         BetLevelButtons {
             anchors { left: parent.left; bottom: parent.bottom }
             levels: game.levels
         }
+        Item {
+            id: controls
+
+            anchors { left: parent.left; right: parent.right; top: row.bottom; bottom: parent.bottom }
+            anchors.topMargin: 20
+        }
         Row {
-            anchors { right: parent.right; bottom: parent.bottom }
-            spacing: 8
+            anchors { right: spin.left; rightMargin: 12; bottom: parent.bottom }
+            spacing: 12
 
             Toggle { id: fast; text: "Nhanh" }
             Button {
-                implicitWidth: 130
+                implicitWidth: 150
                 enabled: game.levels.bet > 0
-                text: "Tự quay"
+                text: game.autoSpin ? "Dừng" : "Tự quay"
                 face: game.autoSpin ? Theme.redFace : Theme.quietFace
                 onClicked: game.changeAutoSpin()
             }
-            Button {
-                implicitWidth: 150
-                enabled: !game.playing && game.levels.bet > 0
-                text: "Quay"
-                face: Theme.greenFace
-                onClicked: game.spin()
-            }
         }
+        RoundButton {
+            id: spin
+
+            anchors { right: parent.right; bottom: parent.bottom }
+            width: 150
+            enabled: !game.playing && game.levels.bet > 0
+            onClicked: game.spin()
+        }
+        // What has been won lies open above it.
+        WinBanner { id: banner; over: isSmall ? message : controls; greatSize: Qt.size(720, 190) }
     }
 }

@@ -14,7 +14,8 @@ static constexpr int Columns = 5;
 
 static QString faceOf(int card)
 {
-    return u"qrc:/Table/art/cards/%1.svg"_s.arg(card);
+    const bool isKnown = card >= 0 && card < 52;
+    return u"qrc:/Table/art/cards/%1.svg"_s.arg(isKnown ? QString::number(card) : u"back"_s);
 }
 
 MiniPoker::MiniPoker(QQuickItem *parent) : FloatingGame(u"minipoker"_s, parent) {}
@@ -105,12 +106,14 @@ Routine MiniPoker::spinOnce()
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
     if (!result) {
         rest();
+        if (answer)
+            tellUnread();
         co_return;
     }
     if (!m_fast->isChecked())
         co_await seconds(Turning);
     for (int column = 0; column < Columns; ++column)
-        reels.at(column)->stopOn({faceOf(result->cards[column])});
+        reels.at(column)->stopOn({faceOf(result->cards.value(column, -1))});
     co_await seconds(Landing);
     win.release();
     co_await showResult(*result);
@@ -125,9 +128,7 @@ std::optional<MiniPoker::Result> MiniPoker::readResult(InMessage &message)
     result.isJackpot = message.readByte() == 1;
     result.isBigWin = message.readByte() == 1;
     result.won = message.readInt();
-    message.readLong();
-    const bool isWhole = message.isOk() && result.cards.size() == Columns;
-    return isWhole ? std::optional(result) : std::nullopt;
+    return message.isOk() ? std::optional(result) : std::nullopt;
 }
 
 Routine MiniPoker::showResult(Result result)
@@ -136,13 +137,15 @@ Routine MiniPoker::showResult(Result result)
     constexpr double Small = 2;
     if (result.isJackpot) {
         setAutoSpin(false); // he wants to see it
-        m_banner->show(WinBanner::Jackpot, result.won, Great);
+        m_banner->show(WinBanner::Jackpot, result.won, WinBanner::UntilDismissed);
         co_await seconds(Great);
         tell(u"NỔ HŨ: %1"_s.arg(GameUtil::formatMoneyFull(result.won)));
     }
     if (result.isBigWin) {
         m_banner->show(WinBanner::Big, result.won, Great);
         co_await seconds(Great);
+        if (result.isJackpot)
+            m_banner->show(WinBanner::Jackpot, result.won, WinBanner::UntilDismissed);
     }
     if (!result.isJackpot && !result.isBigWin && result.won > 0) {
         tell(result.hand);

@@ -48,17 +48,17 @@ bool HigherLower::Round::isComplete() const
 
 HigherLower::HigherLower(PracticeServer *server) : m_server(server)
 {
-    server->on("CAOTHAP.GET_INFO", [this](Session &session, InMessage &) { tell(session); });
+    server->on("CAOTHAP.GET_INFO", [this](Session &s, InMessage &request) { tell(s, request); });
     server->on("CAOTHAP.START", [this](Session &s, InMessage &request) { play(s, request); });
     server->on("CAOTHAP.END_GAME", [this](Session &session, InMessage &) { takeMoney(session); });
 }
 
-void HigherLower::tell(Session &session) const
+void HigherLower::tell(Session &session, InMessage &request) const
 {
     OutMessage answer = Session::answerTo("CAOTHAP.GET_INFO").writeByte(int(std::size(levels)));
     for (const int level : levels)
         answer.writeInt(level);
-    const Jackpots::Pot *pot = m_server->jackpots.find(code, levels[0]);
+    const Jackpots::Pot *pot = m_server->jackpots.find(code, request.readInt());
     answer.writeInt(pot ? pot->amount : 0);
     const auto round = m_rounds.find(session.account->id);
     answer.writeByte(round != m_rounds.end());

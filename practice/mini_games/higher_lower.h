@@ -39,7 +39,7 @@ public:
     Cards next;
 
 private:
-    void tell(Session &session) const;
+    void tell(Session &session, InMessage &request) const;
     void play(Session &session, InMessage &request);
     void draw(Session &session, Round &round, Choice choice);
     void takeMoney(Session &session);

@@ -24,15 +24,15 @@ static QString prizeText(const Table &table, int symbol, int count)
     if (symbol == table.pot && count == table.reels)
         return u"Nổ hũ"_s;
     if (symbol == table.freeSpins && count >= 3)
-        return u"%1 lượt quay miễn phí"_s.arg(freeSpinsFor[count - 3]);
+        return u"%1 lượt"_s.arg(freeSpinsFor[count - 3]);
     if (symbol == table.bonus && count >= 3) {
-        const QString text = table.bonusGame == BonusGame::GoldRush   ? u"Đào vàng x%1"_s
+        const QString text = table.bonusGame == BonusGame::GoldRush   ? u"Đào x%1"_s
                              : table.bonusGame == BonusGame::RedBlack ? u"Đỏ đen x%1"_s
                                                                       : u"%1 quả bóng"_s;
         return text.arg(bonusFor(table.bonusGame, count));
     }
     const double bets = table.symbols[symbol - 1].prizes[count - 1];
-    return bets > 0 ? u'x' + QString::number(bets).replace(u'.', u',') : QString();
+    return bets > 0 ? u'x' + QString::number(bets) : QString();
 }
 
 void Machine::tellInfo(Session &session) const

@@ -23,8 +23,6 @@ EgyptNight {
         backdrop: "qrc:/Slots/egypt/art/night.svg"
         frame: "qrc:/Slots/egypt/art/frame.svg"
         lights: "qrc:/Slots/egypt/art/lights.svg"
-        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cặp trứng trên một dòng mở trò đỏ đen, "
-              + "ba chìa khoá sự sống ở bất cứ đâu cho lượt quay miễn phí, năm kim tự tháp nổ hũ."
 
         SlotReels {
             id: reels

@@ -9,7 +9,7 @@ import Slots
 EgyptTemple {
     id: game
 
-    readonly property bool isFree: freeSpins > 0 && !trial
+    readonly property bool isFree: freeSpins > 0
 
     width: 1706
     height: 960
@@ -17,7 +17,7 @@ EgyptTemple {
     winLines: lines
     banner: banner
     won: won.value
-    ticker: ticker
+    ticker: ticker.text
     redBlack: eggs
 
     WindowFill {
@@ -38,27 +38,10 @@ EgyptTemple {
         IconButton { icon: "trophy"; onClicked: honours.visible = true }
         IconButton { icon: "settings"; onClicked: game.openSettings() }
     }
-    Surface {
-        x: 40
-        y: 106
-        width: 1146
-        height: 44
-        visible: ticker.visible
-        radius: height / 2
-        colors: [Theme.panelDark, Theme.night]
-    }
-    LoopText {
-        id: ticker
-
-        x: 62
-        y: 107
-        width: 1102
-        height: 42
-
-        Label { height: 42; color: Theme.goldLight; fontSize: 28 }
-        Label { height: 42; color: Theme.goldLight; fontSize: 28 }
-    }
+    SlotTicker { id: ticker; x: 40; y: 100; width: 1146 }
     Item {
+        id: board
+
         x: 40
         y: 154
         width: 1146
@@ -67,7 +50,6 @@ EgyptTemple {
         Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/board.svg" }
         CurtainCells { id: cells; x: 32; y: 32; art: "qrc:/Slots/egypt/art"; symbols: 7 }
         WinLinesElement { id: lines; anchors.fill: cells; cells: cells }
-        WinBanner { id: banner; place: Qt.point(0, 0) }
         Surface {
             id: noLines
 
@@ -134,7 +116,7 @@ EgyptTemple {
             width: 360
             text: "Chọn dòng: " + game.playedLines.length
             face: Theme.greenFace
-            enabled: !game.playing && game.mayChooseLines
+            enabled: game.mayChooseLines
             onClicked: {
                 game.editLines()
                 picker.open()
@@ -147,6 +129,7 @@ EgyptTemple {
         }
         SpinButton { x: 10; width: 340; game: game }
     }
+    WinBanner { id: banner; over: board; box: won }
     PopUp {
         id: picker
 
@@ -159,6 +142,7 @@ EgyptTemple {
         Button {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             text: "Lưu"
+            face: Theme.greenFace
             onClicked: {
                 game.saveLines()
                 picker.close()
@@ -169,12 +153,11 @@ EgyptTemple {
     PayTablePage {
         id: guide
 
+        fillsScreen: true
         game: game
-        hint: "Màn che khép lại, và mọi hình cùng đổi một lúc. Ba cặp trứng trên một dòng mở trò đỏ đen, "
-              + "ba chìa khoá sự sống ở bất cứ đâu cho lượt quay miễn phí, năm kim tự tháp nổ hũ."
     }
-    HistoryPage { id: history; game: game.code }
-    HonoursPage { id: honours; honours: game.honours }
+    HistoryPage { id: history; fillsScreen: true; game: game.code }
+    HonoursPage { id: honours; fillsScreen: true; honours: game.honours }
     TempleBets {
         game: game
         onChosen: {

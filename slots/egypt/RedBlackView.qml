@@ -18,7 +18,6 @@ RedBlack {
 
         bonus: game
         title: "Trứng đỏ đen"
-        takeAll: "Nhận thưởng ngay"
 
         Element {
             id: eggs

@@ -30,10 +30,11 @@ Element {
         Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
     }
     IconButton { x: 32; icon: "back"; onClicked: gates.game.close() }
+    ChipPlate { x: 148; y: 18 }
     Surface {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 24
-        width: 760
+        width: 680
         height: 164
         radius: Theme.radius
         line: Theme.gold

@@ -11,7 +11,9 @@ static const SceneName scene{u"SlotMachineScene"_s, u"qrc:/Slots/EgyptTempleScen
 EgyptTemple::EgyptTemple(QQuickItem *parent)
     : EgyptSlot({.code = Code,
                  .turning = 1,
+                 .allLines = 3,
                  .eachLine = 0.9,
+                 .onlyEachLine = true,
                  .counting = 2,
                  .countingPot = 5,
                  .afterMiss = 1,

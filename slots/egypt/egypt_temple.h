@@ -6,7 +6,6 @@
 class EgyptTemple : public EgyptSlot {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line, for the next spin
     // Lines that he has chosen and not saved yet.
     Q_PROPERTY(LineChoice *draft READ draft CONSTANT)
 
@@ -16,11 +15,10 @@ public:
 
     explicit EgyptTemple(QQuickItem *parent = nullptr);
 
-    int bet() const { return stake().bet; }
     LineChoice *draft() { return &m_draft; }
 
     Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
-    Q_INVOKABLE void tryOut() { chooseBet(levels()->chosen(), true); }
+    void tryOut() override { chooseBet(levels()->chosen(), true); }
     Q_INVOKABLE void editLines() { m_draft.setStates(lines()->states()); }
     Q_INVOKABLE void saveLines() { lines()->setStates(m_draft.states()); }
 

@@ -49,9 +49,10 @@ Routine RedBlack::reveal(int choice, InMessage answer)
     constexpr double BeforeEnd = 0.5;
     const int gold = answer.readInt();
     const bool isBlack = answer.readString() == u"BLACK"_s;
-    answer.readByte();
-    if (!answer.isOk())
+    if (!answer.isOk()) {
+        fail();
         co_return;
+    }
     m_isFirst = false;
     m_last = choice;
     m_isBlack = isBlack;

@@ -22,15 +22,18 @@ Balloons {
 
         Picture { anchors.fill: parent; source: "qrc:/Slots/fish/art/deep.svg" }
     }
-    Label {
-        x: 313
-        width: 1080
-        height: 76
-        text: balloons.notice || (balloons.mayPick ? "Chọn một cửa để thả bóng" : "")
-        color: Theme.goldLight
-        fontSize: Theme.heading
-        weight: Font.Bold
-        horizontalAlignment: Text.AlignHCenter
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.padding
+
+        Label {
+            height: 76
+            visible: balloons.mayPick
+            text: "Chọn một cửa để thả bóng"
+            color: Theme.goldLight
+            weight: Font.ExtraBold
+        }
+        Label { height: 76; text: balloons.notice }
     }
     Picture { x: 283; y: 128; width: 1140; height: 812; source: "qrc:/Slots/fish/art/board.svg" }
     Element {
@@ -72,7 +75,7 @@ Balloons {
                 width: 140
                 height: 108
                 enabled: balloons.mayPick
-                opacity: balloons.port === index ? 0.5 : 1
+                opacity: enabled || balloons.port === index ? 1 : 0.5
                 onClicked: balloons.pick(index)
 
                 Picture {
@@ -126,7 +129,7 @@ Balloons {
         y: 470
         width: 250
         text: "Mở tất cả"
-        face: Theme.greenFace
+        face: Theme.quietFace
         enabled: balloons.mayTakeAll
         onClicked: balloons.takeAll()
     }

@@ -13,14 +13,14 @@ FirstSpinElement {
     readonly property var now: [
         { target: Qt.rect(229, 824, 300, 116), text: "Chạm vào đây để chọn mức cược",
           bubble: Qt.point(60, 590), arrow: Qt.point(334, 716), turn: 0 },
-        { target: Qt.rect(249, 362, 902, 320), text: "Chọn mức cược cho mỗi dòng",
-          bubble: Qt.point(380, 790), arrow: Qt.point(655, 690), turn: 180 },
+        { target: Qt.rect(249, 286, 1208, 320), text: "Chọn mức cược cho mỗi dòng",
+          bubble: Qt.point(493, 806), arrow: Qt.point(808, 622), turn: 180 },
         { target: Qt.rect(545, 824, 300, 116), text: "Chạm vào đây để chọn các dòng",
           bubble: Qt.point(376, 590), arrow: Qt.point(650, 716), turn: 0 },
         { target: Qt.rect(861, 708, 267, 108), text: "Chọn tất cả để dễ trúng hơn",
-          bubble: Qt.point(676, 480), arrow: Qt.point(950, 604), turn: 0 },
+          bubble: Qt.point(493, 84), arrow: Qt.point(950, 824), turn: 180 },
         { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Chạm để quay nào",
-          bubble: Qt.point(640, 748), arrow: Qt.point(1376, 758), turn: -90 }
+          bubble: Qt.point(640, 600), arrow: Qt.point(1376, 758), turn: -90 }
     ][step]
 
     width: 1706

@@ -20,8 +20,6 @@ Fish {
         backdrop: "qrc:/Slots/fish/art/sea.svg"
         frame: "qrc:/Slots/fish/art/frame.svg"
         lights: "qrc:/Slots/fish/art/lights.svg"
-        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cá nóc trên một dòng mở trò thả bóng, "
-              + "ba ngọc trai ở bất cứ đâu cho lượt quay miễn phí, năm rương báu nổ hũ."
 
         SlotReels {
             id: reels

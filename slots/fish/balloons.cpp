@@ -70,9 +70,10 @@ Routine Balloons::reveal(int port, InMessage answer)
     constexpr int Exits = 7;
     const int won = answer.readInt();
     const int times = answer.readInt();
-    answer.readByte();
-    if (!answer.isOk())
+    if (!answer.isOk()) {
+        fail();
         co_return;
+    }
     if (m_exits.isEmpty())
         co_await learnPrizes();
     --m_left;

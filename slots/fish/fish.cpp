@@ -24,9 +24,11 @@ Fish::Fish(QQuickItem *parent)
                 .freeSpins = "69C.GET_INFO_DETAIL",
                 .honours = "69C.GLORY_BOARD",
                 .freeSpinsComeFirst = true,
+                .allBetsAreReal = true,
                 .otherWins = Honours::Neither::BigWins},
                u"background_3"_s, parent)
 {
+    setTrial(true); // until he has chosen his bet
     // When the server puts a player out of it, it may call the game by another name.
     connect(&GlobalState::events(), &GlobalState::gameExit, this,
             [this](const QString &game, int amount) {

@@ -20,8 +20,6 @@ Goblins {
         backdrop: "qrc:/Slots/goblins/art/cave.svg"
         frame: "qrc:/Slots/goblins/art/frame.svg"
         lights: "qrc:/Slots/goblins/art/lights.svg"
-        hint: "Một dòng thắng khi có đủ số hình giống nhau. Ba cuốc chim trên một dòng mở kho vàng, "
-              + "ba đèn lồng ở bất cứ đâu cho lượt quay miễn phí, năm rương báu nổ hũ."
 
         SlotReels {
             id: reels

@@ -45,7 +45,6 @@ GoldRush {
 
         bonus: rush
         title: "Đào vàng x" + rush.multiplier
-        takeAll: "Nhận thưởng ngay"
 
         Element {
             id: cards

@@ -51,8 +51,10 @@ Routine GoldRush::reveal(int choice, InMessage answer)
     constexpr double ShownAlone = 2;
     constexpr double ShownAtEnd = 3;
     const int gold = answer.readInt();
-    if (!answer.isOk())
+    if (!answer.isOk()) {
+        fail();
         co_return;
+    }
     co_await turn(choice, GameUtil::formatMoney(gold));
     m_prizes[choice] = m_prize;
     Q_EMIT found();

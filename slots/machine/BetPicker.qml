@@ -13,7 +13,7 @@ PopUp {
 
     closable: true
     cardWidth: 1300
-    cardHeight: 520
+    cardHeight: 620
     title: "Chọn mức cược mỗi dòng"
 
     Connections {
@@ -21,7 +21,11 @@ PopUp {
         function onBetsOpened() { picker.open() }
     }
     Row {
-        anchors.centerIn: parent
+        id: bets
+
+        readonly property int count: picker.game.levels.amounts.length
+
+        anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap
 
         Repeater {
@@ -36,7 +40,7 @@ PopUp {
                 readonly property bool chosen: index === picker.game.levels.chosen
                                                && isTrial === picker.game.trial
 
-                width: 290
+                width: Math.min(290, (picker.cardWidth - 64 + Theme.gap) / bets.count - Theme.gap)
                 height: 320
                 onClicked: {
                     picker.game.chooseBet(index)
@@ -55,6 +59,7 @@ PopUp {
                     color: bet.chosen ? Theme.textOnGold : Theme.text
                     fontSize: 64
                     weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Label {
@@ -66,7 +71,6 @@ PopUp {
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Surface {
-                    visible: !bet.isTrial
                     x: 16
                     y: 214
                     width: parent.width - 32
@@ -82,6 +86,28 @@ PopUp {
                     }
                 }
             }
+        }
+    }
+    ChipPlate { id: chips; anchors { left: bets.left; verticalCenter: tryOut.verticalCenter } }
+    Label {
+        anchors { left: chips.right; right: tryOut.left; margins: Theme.gap }
+        height: tryOut.height
+        visible: picker.game.freeSpinsKeepBet
+        text: "Lượt miễn phí giữ nguyên mức cược. Hết lượt mới đổi được."
+        color: Theme.goldLight
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Button {
+        id: tryOut
+
+        anchors { right: bets.right; bottom: parent.bottom }
+        visible: picker.game.trialLevel < 0 && bets.count > 0
+        text: "Chơi thử"
+        face: picker.game.trial ? Theme.goldFace : Theme.greenFace
+        onClicked: {
+            picker.game.tryOut()
+            picker.close()
         }
     }
 }

@@ -8,7 +8,6 @@ Item {
 
     required property SlotBonus bonus
     property alias title: panel.title
-    property alias takeAll: takeAll.text
     property alias total: total
     default property alias content: choices.data
 
@@ -34,9 +33,8 @@ Item {
             spacing: Theme.padding
 
             Button {
-                id: takeAll
-
-                face: Theme.greenFace
+                text: "Mở tất cả"
+                face: Theme.quietFace
                 enabled: frame.bonus.mayTakeAll
                 onClicked: frame.bonus.takeAll()
             }
@@ -44,7 +42,6 @@ Item {
             Label {
                 id: total
 
-                width: 360
                 height: Theme.touch
                 color: Theme.gold
                 fontSize: 64

@@ -11,7 +11,7 @@ Surface {
     lineWidth: 3
     colors: [Theme.panelDark, Theme.night]
 
-    Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Core/art/chip.svg" }
+    Picture { x: 14; y: 12; width: 52; height: 52; source: "qrc:/Engine/art/coin.svg" }
     Label {
         x: 76
         width: parent.width - 130

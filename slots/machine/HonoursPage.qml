@@ -12,7 +12,7 @@ WindowPage {
 
     required property Honours honours
     property bool showsBigWins
-    readonly property var shares: [0.3, 0.3, 0.18, 0.22]
+    readonly property var shares: [0.26, 0.36, 0.16, 0.22]
 
     title: "Vinh danh"
     onVisibleChanged: {

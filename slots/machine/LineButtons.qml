@@ -36,7 +36,7 @@ Column {
             property int lines
 
             implicitWidth: (buttons.width - 3 * Theme.gap) / 4
-            face: Theme.greenFace
+            face: Theme.quietFace
             onClicked: buttons.lines.choose(lines)
         }
 

@@ -11,7 +11,7 @@ WindowPage {
 
     required property SlotMachine game
     property int columns: game.payTable.length > 8 ? 3 : 4
-    property string hint
+    property string hint: "Một dòng thắng khi có đủ số hình giống nhau."
 
     title: "Bảng thưởng"
 

@@ -9,6 +9,7 @@ Surface {
 
     required property SlotMachine game
 
+    opacity: amount.visible ? 1 : 0
     width: 500
     height: 100
     radius: 34
@@ -17,10 +18,13 @@ Surface {
     colors: [Theme.redFace[2], Theme.night]
 
     PotAmount {
-        anchors.fill: parent
+        id: amount
+
+        anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
+        caption: "Hũ "
         game: plate.game.code
-        bet: plate.game.levels.bet
-        fontSize: Math.min(66, plate.width / 7)
+        bet: plate.game.bet
+        fontSize: Math.min(60, plate.width / 7)
         horizontalAlignment: Text.AlignHCenter
     }
 }

@@ -6,6 +6,7 @@ Surface {
     id: figure
 
     property string caption
+    property color captionColor: Theme.textSoft
     property alias value: amount
     property alias text: amount.text
 
@@ -20,7 +21,7 @@ Surface {
         width: parent.width
         height: 48
         text: figure.caption
-        color: Theme.textSoft
+        color: figure.captionColor
         fontSize: 28
         horizontalAlignment: Text.AlignHCenter
     }

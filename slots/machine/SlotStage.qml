@@ -15,10 +15,9 @@ Item {
     property string backdrop
     property string frame    // lies behind the reels
     property string lights   // on it, brighter while it plays
-    property string hint     // below the pay table
     property alias won: won.value
     property alias banner: banner
-    property alias ticker: ticker
+    property alias ticker: ticker.text
     property alias betPicker: bets
     property alias lineChooser: lines
     default property alias content: machine.data
@@ -50,6 +49,7 @@ Item {
 
         SlotFigure {
             caption: choice.caption
+            captionColor: Theme.text
             text: choice.text
             line: Theme.goldLight
             colors: [Theme.panelLine, Theme.panelDark]
@@ -91,7 +91,6 @@ Item {
                 NumberAnimation { from: 1; to: 0.2; duration: 260 }
             }
         }
-        WinBanner { id: banner; place: Qt.point(0, 0) }
     }
     Part {
         away: Qt.point(0, -300)
@@ -122,26 +121,7 @@ Item {
             IconButton { icon: "chat"; onClicked: stage.game.openChat() }
             IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
         }
-        Surface {
-            visible: ticker.visible
-            x: 303
-            y: 110
-            width: 1100
-            height: 42
-            radius: height / 2
-            colors: [Theme.veil]
-        }
-        LoopText {
-            id: ticker
-
-            x: 303
-            y: 110
-            width: 1100
-            height: 42
-
-            Label { height: 42; color: Theme.goldLight; fontSize: 28 }
-            Label { height: 42; color: Theme.goldLight; fontSize: 28 }
-        }
+        SlotTicker { id: ticker; x: 303; y: 106; width: 1100 }
     }
     // Between its buttons the launcher of the floating games finds room.
     Part {
@@ -226,9 +206,16 @@ Item {
             }
         }
     }
-    PayTablePage { id: payTable; game: stage.game; hint: stage.hint }
-    HistoryPage { id: history; game: stage.game.code }
-    HonoursPage { id: honours; honours: stage.game.honours }
+    Part {
+        away: Qt.point(-1800, 0)
+        width: 1706
+        height: 960
+
+        WinBanner { id: banner; over: machine; box: won }
+    }
+    PayTablePage { id: payTable; fillsScreen: true; game: stage.game }
+    HistoryPage { id: history; fillsScreen: true; game: stage.game.code }
+    HonoursPage { id: honours; fillsScreen: true; honours: stage.game.honours }
     LineChooser { id: lines; lines: stage.game.lines }
     BetPicker { id: bets; game: stage.game }
 }

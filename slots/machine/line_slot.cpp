@@ -1,5 +1,6 @@
 #include "slots/machine/line_slot.h"
 
+#include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "lobby/payments/recharge_panel.h"
@@ -14,6 +15,10 @@ LineSlot::LineSlot(const SlotValues &values, const Commands &commands, const QSt
                   parent),
       m_commands(commands), m_music(music)
 {
+    connect(this, &LineSlot::coveredChanged, this, [this] {
+        if (LoadingControl *shell = LoadingControl::instance())
+            shell->showLauncher(GlobalState::isLoggedIn && !isCovered());
+    });
 }
 
 void LineSlot::created()
@@ -37,12 +42,13 @@ bool LineSlot::readInfo(InMessage &reply)
     QList<int> bets;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
         bets << reply.readInt();
-    const QList<Prize> prizes = readPrizes(reply);
     if (!reply.isOk() || bets.isEmpty())
         return false;
-    setPayTable(prizes);
     levels()->setAmounts(bets);
     askFreeSpins();
+    const QList<Prize> prizes = readPrizes(reply);
+    if (reply.isOk())
+        setPayTable(prizes);
     return true;
 }
 
@@ -71,8 +77,6 @@ void LineSlot::chooseBet(int level, bool isTrial)
     if (m_isTrial && lines()->count() == 0)
         lines()->choose(LineChoice::All); // there they can't be chosen
     levels()->choose(level);
-    if (!m_isTrial)
-        m_realLevel = level;
     clearWin();
     betChosen();
 }
@@ -91,7 +95,7 @@ void LineSlot::betChosen()
 void LineSlot::chooseFreeBet()
 {
     const auto level = levels()->amounts().indexOf(m_free.bet);
-    if (m_commands.freeSpinsComeFirst && !m_isTrial && m_free.left > 0 && level >= 0)
+    if (freeSpinsKeepBet() && !m_isTrial && level >= 0)
         levels()->choose(int(level));
 }
 
@@ -99,10 +103,6 @@ void LineSlot::changeTrial()
 {
     if (isPlaying())
         return;
-    if (m_isTrial && levels()->chosen() == trialLevel()) {
-        chooseBet(m_realLevel, false);
-        return;
-    }
     setTrial(!m_isTrial);
     if (m_isTrial)
         lines()->choose(LineChoice::All);
@@ -116,6 +116,7 @@ void LineSlot::setTrial(bool isTrial)
     if (m_isTrial == isTrial)
         return;
     m_isTrial = isTrial;
+    m_freeOnTrial = 0;
     if (m_isTrial)
         m_realLines = lines()->states();
     else
@@ -135,17 +136,32 @@ void LineSlot::askFreeSpins()
     const auto onReply = [=, this](InMessage &reply) {
         FreeSpins spins{reply.readInt(), bet, {}};
         reply.readInt();
-        for (const QString &line : reply.readString().split(u'-', Qt::SkipEmptyParts))
-            spins.lines << line.toInt();
+        spins.lines = readLines(reply.readString());
         if (const int freeBet = reply.readInt(); m_commands.freeSpinsComeFirst)
             spins.bet = freeBet;
-        if (reply.isOk() && (m_commands.freeSpinsComeFirst || bet == levels()->bet()))
+        const bool isCurrent = m_commands.freeSpinsComeFirst
+                                   ? levels()->amounts().contains(spins.bet)
+                                   : bet == levels()->bet();
+        if (reply.isOk() && isCurrent)
             setFreeSpins(spins.left > 0 ? spins : FreeSpins());
     };
     OutMessage question(m_commands.freeSpins);
     if (!m_commands.freeSpinsComeFirst)
         question.writeInt(bet).writeString(code());
     server().ask(question, this, onReply);
+}
+
+// "0-4-9", by their places in the table.
+QList<int> LineSlot::readLines(const QString &text) const
+{
+    QList<int> found;
+    for (const QString &number : text.split(u'-', Qt::SkipEmptyParts)) {
+        bool isNumber = false;
+        const int line = number.toInt(&isNumber);
+        if (isNumber && line >= 0 && size_t(line) < values().lines.size())
+            found << line;
+    }
+    return found;
 }
 
 Stake LineSlot::stake() const
@@ -159,8 +175,12 @@ Stake LineSlot::stake() const
 
 void LineSlot::landed(const Stake &stake, const SpinResult &result)
 {
-    if (!stake.isTrial)
+    if (!stake.isTrial) {
         setFreeSpins({result.freeSpins, stake.bet, stake.lines});
+        return;
+    }
+    m_freeOnTrial = result.freeSpins;
+    Q_EMIT stakeChanged();
 }
 
 OutMessage LineSlot::spinMessage(const Stake &stake) const
@@ -173,15 +193,14 @@ OutMessage LineSlot::spinMessage(const Stake &stake) const
 std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
 {
     SpinResult result;
-    const bool areKnown = readSymbols(answer, values().lines, result);
+    readSymbols(answer, values().lines, result);
     result.won = answer.readInt();
     result.freeSpinsWon = answer.readByte();
     result.bonus = answer.readByte();
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
     result.freeSpins = answer.readInt();
-    answer.readByte();
-    return answer.isOk() && areKnown ? std::optional(result) : std::nullopt;
+    return answer.isOk() ? std::optional(result) : std::nullopt;
 }
 
 void LineSlot::openRecharge()

@@ -11,6 +11,8 @@ class LineSlot : public SlotMachine {
     QML_UNCREATABLE("Each slot has one of its own")
     Q_PROPERTY(LoopText *ticker MEMBER m_ticker)
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
+    // Until they are played no other bet counts.
+    Q_PROPERTY(bool freeSpinsKeepBet READ freeSpinsKeepBet NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
     Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
     Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
@@ -25,22 +27,27 @@ public:
         Command honours;
         // Free spins keep the bet with which they were won, and are played first.
         bool freeSpinsComeFirst = false;
+        // Each bet is offered for chips, also the one that serves for trial play.
+        bool allBetsAreReal = false;
         Honours::Neither otherWins = Honours::Neither::Nowhere;
     };
-    // Of the server's bets the fourth one is for trial play.
-    static constexpr int trialLevel() { return 3; }
+    // Of the server's bets the fourth one is offered for trial play, or none of them.
+    int trialLevel() const { return m_commands.allBetsAreReal ? -1 : 3; }
 
     LineSlot(const SlotValues &values, const Commands &commands, const QString &music,
              QQuickItem *parent);
 
-    int freeSpins() const { return m_free.left; }
+    // Of the play that is chosen, for chips or on trial.
+    int freeSpins() const { return m_isTrial ? m_freeOnTrial : m_free.left; }
+    bool freeSpinsKeepBet() const { return m_commands.freeSpinsComeFirst && m_free.left > 0; }
     bool isTrial() const { return m_isTrial; }
     bool mayChooseLines() const { return !m_isTrial && m_free.left == 0; }
 
     // The server's list of bets, or the whole game if the server has closed it.
     Q_INVOKABLE void openBets();
     Q_INVOKABLE void chooseBet(int level);
-    // With the same bet, if it is one for both.
+    Q_INVOKABLE virtual void tryOut() { chooseBet(int(levels()->amounts().size()) - 1, true); }
+    // With the same bet.
     Q_INVOKABLE void changeTrial();
 
     Q_INVOKABLE void openRecharge();
@@ -61,6 +68,7 @@ protected:
     // Free spins belong to the bet with which they were won.
     virtual void betChosen();
     void chooseBet(int level, bool isTrial);
+    void setTrial(bool isTrial);
 
     void created() override;
     void opened() override;
@@ -72,18 +80,18 @@ private:
         int bet = 0;
         QList<int> lines;
     };
-    void setTrial(bool isTrial);
     void setFreeSpins(const FreeSpins &spins);
     void chooseFreeBet();
     bool readInfo(InMessage &reply);
     void askFreeSpins();
+    QList<int> readLines(const QString &text) const;
 
     const Commands m_commands;
     const QString m_music;
     LoopText *m_ticker = nullptr;
     FreeSpins m_free;
+    int m_freeOnTrial = 0;
     bool m_isTrial = false;
     QList<bool> m_realLines; // chosen before trial play, which may change them
-    int m_realLevel = 0; // the last bet that was not for trial play
     bool m_isAway = false;
 };

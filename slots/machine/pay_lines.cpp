@@ -21,8 +21,8 @@ std::optional<WinningLine> winOn(PayLines lines, int line, int symbol, const QLi
 {
     if (line < 0 || size_t(line) >= lines.size())
         return std::nullopt;
-    const int reels = int(lines[size_t(line)].size());
-    WinningLine win{line, cellsOf(lines[size_t(line)], int(symbols.size()) / reels), {}};
+    constexpr int Rows = 3; // however many symbols came
+    WinningLine win{line, cellsOf(lines[size_t(line)], Rows), {}};
     for (const int cell : std::as_const(win.cells)) {
         if (symbols.value(cell) == symbol)
             win.lit << cell;
@@ -37,7 +37,7 @@ void writeStake(OutMessage &message, const Stake &stake)
         message.writeByte(line);
 }
 
-bool readSymbols(InMessage &answer, PayLines lines, SpinResult &result)
+void readSymbols(InMessage &answer, PayLines lines, SpinResult &result)
 {
     for (int left = answer.readByte(); left > 0 && answer.isOk(); --left)
         result.symbols << answer.readByte();
@@ -45,9 +45,7 @@ bool readSymbols(InMessage &answer, PayLines lines, SpinResult &result)
         const int line = answer.readByte();
         const auto win = winOn(lines, line, answer.readByte(), result.symbols);
         answer.readByte(); // how many symbols it has
-        if (!win)
-            return false;
-        result.wins << *win;
+        if (win)
+            result.wins << *win;
     }
-    return answer.isOk();
 }

@@ -21,6 +21,6 @@ QList<int> cellsOf(QLatin1StringView line, int rows);
 std::optional<WinningLine> winOn(PayLines lines, int line, int symbol, const QList<int> &symbols);
 
 // What the slots with such lines have alike in their messages: the bet with its lines, and the symbols
-// with the lines that won. False if a line is unknown.
+// with the lines that won. A line that isn't in the table is paid all the same, but can't be drawn.
 void writeStake(OutMessage &message, const Stake &stake);
-bool readSymbols(InMessage &answer, PayLines lines, SpinResult &result);
+void readSymbols(InMessage &answer, PayLines lines, SpinResult &result);

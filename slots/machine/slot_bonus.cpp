@@ -4,6 +4,7 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "shell/loading_control.h"
+#include "windows/floating_game.h"
 
 using namespace Qt::StringLiterals;
 
@@ -34,18 +35,28 @@ Routine SlotBonus::play(Terms terms)
         OutMessage question = pickMessage(terms);
         if (takesAll)
             question = takeAllMessage();
+        m_held.emplace();
         Answer answer;
         co_await answer.to(question);
         m_wasRefused = !answer;
         Q_EMIT changed();
         if (answer && takesAll) {
-            win(answer.message().readInt() - m_won); // it names the total
+            const qint64 total = answer.message().readInt();
+            if (!answer.message().isOk()) {
+                fail();
+                break;
+            }
+            win(total - m_won);
             end();
         } else if (answer) {
-            co_await reveal(*m_choice, answer.message());
+            m_reveal.start(this, reveal(*m_choice, answer.message()));
         } else if (m_won == 0 || isLeftAlone()) {
             m_picker = Picker::Nobody; // as if nobody had begun
         }
+        // Who takes all doesn't wait for what he sees.
+        while (m_reveal.isRunning() && !m_isOver && !m_takesAllNext)
+            co_await nextFrame();
+        m_held.reset();
     }
     if (m_isOver)
         co_await sayFarewell();
@@ -132,8 +143,16 @@ void SlotBonus::giveUp()
 
 void SlotBonus::win(qint64 amount)
 {
+    m_held.reset();
     m_won += amount;
     countUp(m_total, m_won, 0.5);
+}
+
+void SlotBonus::fail()
+{
+    m_wasRefused = true;
+    Q_EMIT changed();
+    FloatingGame::tellUnread();
 }
 
 void SlotBonus::tell(const QString &notice)
@@ -144,6 +163,7 @@ void SlotBonus::tell(const QString &notice)
 
 void SlotBonus::becameHidden()
 {
+    m_held.reset();
     if (LoadingControl *shell = LoadingControl::instance())
         shell->showLauncher(GlobalState::isLoggedIn);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/money_manager.h"
 #include "engine/controller.h"
 #include "engine/label.h"
 #include "net/answer.h"
@@ -62,6 +63,8 @@ protected:
     bool isLeftAlone() const { return m_picker == Picker::Game; }
     void win(qint64 amount);
     void end() { m_isOver = true; }
+    // Nobody knows what the pick has brought. The player may go on, or give up.
+    void fail();
 
     void becameHidden() override;
 
@@ -82,6 +85,8 @@ private:
     qint64 m_won = 0;
     Picker m_picker = Picker::Nobody;
     std::optional<int> m_choice;
+    std::optional<HeldWin> m_held; // what a pick pays, until it is shown
+    RoutineSlot m_reveal;
     bool m_isAwaited = false;
     bool m_takesAllNext = false;
     bool m_wasRefused = false;

@@ -12,19 +12,17 @@ QList<int> SlotCells::symbolsOf(int column) const
     return symbols;
 }
 
-bool SlotCells::canShow(const QList<int> &symbols) const
+QList<int> SlotCells::completed(const QList<int> &symbols)
 {
-    if (symbols.size() != m_columns * m_rows)
-        return false;
-    for (int number = 0; number < symbols.size(); ++number) {
-        if (!symbolsOf(number / m_rows).contains(symbols[number]))
-            return false;
-    }
-    return true;
+    m_newest.resize(m_columns * m_rows);
+    std::copy_n(symbols.begin(), std::min(symbols.size(), m_newest.size()), m_newest.begin());
+    return m_newest;
 }
 
 QString SlotCells::face(int symbol) const
 {
+    if (symbol < 1 || symbol > m_symbols + m_factors)
+        return QStringLiteral("qrc:/Slots/machine/art/unknown.svg");
     return QStringLiteral("%1/%2.svg").arg(m_art).arg(symbol);
 }
 

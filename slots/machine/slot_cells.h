@@ -29,8 +29,9 @@ public:
     virtual void rest() = 0;
 
     int rows() const { return m_rows; }
-    bool canShow(const QList<int> &symbols) const;
-    Q_INVOKABLE QString face(int symbol) const;
+    // One for each cell, whatever the server has sent: cells that it left out keep theirs.
+    QList<int> completed(const QList<int> &symbols);
+    Q_INVOKABLE QString face(int symbol) const; // or a stand-in for one without a picture
 
     // These win and the others are dimmed, but for factors; without any, all are as always.
     void light(const QList<int> &cells);
@@ -53,4 +54,5 @@ private:
     int m_factorColumns = 0;
     int m_factors = 0;
     QString m_art;
+    QList<int> m_newest;
 };

@@ -2,6 +2,7 @@
 
 #include "core/count_up.h"
 #include "core/formats.h"
+#include "core/money_manager.h"
 #include "core/sound_manager.h"
 #include "engine/random.h"
 
@@ -63,8 +64,10 @@ void SlotMachine::rest()
 void SlotMachine::clearWin()
 {
     m_show.stop();
+    m_beside.stop();
     m_banner->dismiss();
     m_winLines->show({});
+    m_winLines->showBeside({});
     m_cells->light({});
     countUp(m_won, 0, 0);
 }
@@ -82,6 +85,7 @@ Routine SlotMachine::spinOn()
 Routine SlotMachine::spinOnce()
 {
     clearWin();
+    const Stake stake = this->stake(); // whatever he chooses meanwhile
     if (!canPay()) {
         setAutoSpin(false);
         co_return;
@@ -90,16 +94,19 @@ Routine SlotMachine::spinOnce()
     m_cells->turn();
     co_await seconds(turningSeconds());
 
-    const Stake stake = this->stake();
+    HeldWin win;
     Answer answer;
     co_await answer.to(spinMessage(stake));
     const std::optional<SpinResult> result = answer ? readSpin(answer.message()) : std::nullopt;
-    if (!result || !m_cells->canShow(result->symbols)) {
+    if (!result) {
         rest();
+        if (answer)
+            tellUnread();
         co_return;
     }
     answered(stake, *result);
-    co_await m_cells->stopOn(result->symbols);
+    co_await m_cells->stopOn(m_cells->completed(result->symbols));
+    win.release();
     m_isPotShown = result->isPot && !m_values.potEndsAutoSpin; // he wants to see it
     if (result->isPot && m_values.potEndsAutoSpin)
         setAutoSpin(false);
@@ -122,6 +129,8 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
     if (result.bonus > 0) {
         while (now() < shown + m_values.allLines)
             co_await nextFrame();
+        if (m_values.onlyEachLine)
+            m_show.stop(); // it would be heard
         co_await playBonus(stake, result);
         if (m_isAutoSpin)
             co_await seconds(m_values.afterBonus);
@@ -145,9 +154,12 @@ void SlotMachine::tellWin(const SpinResult &result)
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
         : result.isBigWin ? std::pair(WinBanner::Big, m_values.countingBigWin)
                           : std::pair(WinBanner::Plain, m_values.counting);
-    const double lingering = grade == WinBanner::Plain ? 0 : m_values.lingering;
-    if (grade != WinBanner::Plain || m_values.announcesAll)
-        m_banner->show(grade, result.won, length + lingering);
+    if (grade == WinBanner::Jackpot)
+        m_banner->show(grade, result.won, WinBanner::UntilDismissed);
+    else if (grade == WinBanner::Big)
+        m_banner->show(grade, result.won, length + m_values.lingering);
+    else if (m_values.announcesAll)
+        m_banner->show(grade, result.won, length);
     countUp(m_won, result.won, m_values.counting / 2);
 }
 
@@ -171,13 +183,15 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
 {
     if (wins.isEmpty())
         co_return;
-    showTogether(wins);
-    if (m_values.linesStay)
-        co_return;
-    co_await seconds(m_values.allLines);
-    m_winLines->show({});
-    while (isPlaying())
-        co_await nextFrame();
+    if (!m_values.onlyEachLine || m_isAutoSpin) {
+        showTogether(wins);
+        if (m_values.linesStay || m_values.onlyEachLine)
+            co_return;
+        co_await seconds(m_values.allLines);
+        m_winLines->show({});
+        while (isPlaying())
+            co_await nextFrame();
+    }
     for (const WinningLine &win : std::as_const(wins)) {
         SoundManager::instance().playEffectSound(u"win_line_%1"_s.arg(1 + randomBelow(5)));
         co_await showAlone(win);
@@ -197,7 +211,14 @@ void SlotMachine::showLine(int line)
     if (isPlaying())
         return;
     SoundManager::instance().playUISound(u"button_click"_s);
-    m_show.start(this, showAlone({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}));
+    m_beside.start(this, showBeside(line));
+}
+
+Routine SlotMachine::showBeside(int line)
+{
+    m_winLines->showBeside({{line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}});
+    co_await seconds(m_values.eachLine);
+    m_winLines->showBeside({});
 }
 
 Routine SlotMachine::playBonus(Stake, SpinResult)

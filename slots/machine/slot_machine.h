@@ -18,6 +18,7 @@ struct SlotValues {
     double turning = 0.5;     // before the stake is sent
     double allLines = 2;      // shows the lines that have won together, …
     double eachLine = 2;      // … and then one after the other
+    bool onlyEachLine = false; // unless it plays by itself: then they are shown together
     // The controls are free when a win is counted, …
     double counting = 1.05;
     double countingBigWin = 5;
@@ -49,6 +50,7 @@ class SlotMachine : public FloatingGame {
     // What the symbols pay: for each its picture, and a line for each number of them.
     Q_PROPERTY(QVariantList payTable MEMBER m_payTable NOTIFY payTableChanged)
     Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
+    Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line, for the next spin
     Q_PROPERTY(QString totalStake READ totalStake NOTIFY stakeChanged)
     Q_PROPERTY(QList<int> playedLines READ playedLines NOTIFY stakeChanged) // free spins keep their own
     Q_PROPERTY(bool canSpin READ canSpin NOTIFY stakeChanged)
@@ -60,6 +62,7 @@ public:
     LineChoice *lines() { return &m_lines; }
     Honours *honours() { return m_honours; }
     bool isAutoSpin() const { return m_isAutoSpin; }
+    int bet() const { return stake().bet; }
     QString totalStake() const;
     QList<int> playedLines() const { return stake().lines; }
     bool canSpin() const;
@@ -79,7 +82,7 @@ protected:
     SlotCells *cells() const { return m_cells; }
     WinLines *winLines() const { return m_winLines; }
 
-    // The messages of the slot. One that can't be read counts as a refusal.
+    // The messages of the slot. What it has won is shown, however odd the rest of its result is.
     virtual OutMessage spinMessage(const Stake &stake) const = 0;
     virtual std::optional<SpinResult> readSpin(InMessage &answer) const = 0;
 
@@ -122,6 +125,7 @@ private:
     void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
     Routine showAlone(WinningLine line);
+    Routine showBeside(int line);
     void tellWin(const SpinResult &result);
 
     const SlotValues m_values;
@@ -136,4 +140,5 @@ private:
     bool m_isAutoSpin = false;
     bool m_isPotShown = false;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
+    RoutineSlot m_beside; // a line that he wants to see
 };

@@ -11,11 +11,21 @@ QColor WinLines::colorOf(int line)
 
 void WinLines::show(const QList<WinningLine> &lines)
 {
-    if (lines.isEmpty() && m_tracks.isEmpty())
+    replace(m_tracks, lines);
+}
+
+void WinLines::showBeside(const QList<WinningLine> &lines)
+{
+    replace(m_beside, lines);
+}
+
+void WinLines::replace(QList<Track> &tracks, const QList<WinningLine> &lines)
+{
+    if (lines.isEmpty() && tracks.isEmpty())
         return;
-    m_tracks.clear();
+    tracks.clear();
     for (const WinningLine &line : lines)
-        m_tracks << Track{trackOf(line), colorOf(line.line)};
+        tracks << Track{trackOf(line), colorOf(line.line)};
     repaint();
 }
 
@@ -43,7 +53,8 @@ QPolygonF WinLines::trackOf(const WinningLine &line) const
 QImage WinLines::paint(QSize pixels) const
 {
     constexpr std::pair<double, int> Glow[] = {{30, 40}, {20, 90}, {12, 255}};
-    if (m_tracks.isEmpty())
+    const QList<Track> all = m_tracks + m_beside;
+    if (all.isEmpty())
         return {};
     QImage image(pixels, QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
@@ -54,7 +65,7 @@ QImage WinLines::paint(QSize pixels) const
         painter.setPen(QPen(color, thickness, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         painter.drawPolyline(points);
     };
-    for (const Track &track : m_tracks) {
+    for (const Track &track : all) {
         QColor color = track.color;
         for (const auto &[thickness, strength] : Glow) {
             color.setAlpha(strength);

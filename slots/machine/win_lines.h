@@ -18,6 +18,8 @@ public:
     using Painted::Painted;
 
     void show(const QList<WinningLine> &lines);
+    // Beside those that have won.
+    void showBeside(const QList<WinningLine> &lines);
     int shown() const { return int(m_tracks.size()); }
 
     Q_INVOKABLE static QColor colorOf(int line);
@@ -34,9 +36,11 @@ private:
         QColor color;
     };
     QPolygonF trackOf(const WinningLine &line) const;
+    void replace(QList<Track> &tracks, const QList<WinningLine> &lines);
 
     SlotCells *m_cells = nullptr;
     QList<int> m_left;
     QList<int> m_right;
     QList<Track> m_tracks;
+    QList<Track> m_beside;
 };

@@ -32,8 +32,9 @@ OneLine {
             width: 420
             height: 76
             game: game.code
+            caption: "Hũ "
             bet: game.levels.bet
-            fontSize: 58
+            fontSize: 56
             horizontalAlignment: Text.AlignHCenter
         }
         SlotReels {
@@ -59,13 +60,7 @@ OneLine {
             leftSide: []
             rightSide: []
         }
-        WinBanner {
-            id: banner
-
-            // A small win leaves its symbols to be seen.
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: grade === WinBannerElement.Plain ? -24 : 116
-        }
+        WinBanner { id: banner; over: reels; box: won }
 
         Row {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
@@ -73,7 +68,7 @@ OneLine {
 
             BetLevelButtons {
                 anchors.verticalCenter: parent.verticalCenter
-                enabled: !game.playing
+                mayChoose: !game.playing
                 levels: game.levels
             }
             SlotFigure {

@@ -1,5 +1,6 @@
 #include "slots/one_line/one_line.h"
 
+#include "core/formats.h"
 #include "engine/scenes.h"
 
 using namespace Qt::StringLiterals;
@@ -30,20 +31,28 @@ OneLine::OneLine(QQuickItem *parent)
 
 void OneLine::created()
 {
-    const QString pot = u"Nổ hũ"_s;
-    setPayTable({{1, 3, pot},      {1, 2, u"x30"_s}, {2, 3, u"x200"_s}, {2, 2, u"x10"_s},
-                 {3, 3, u"x100"_s}, {3, 2, u"x5"_s},  {4, 3, u"x40"_s},  {4, 2, u"x2"_s},
-                 {5, 3, u"x15"_s},  {5, 2, u"x1"_s},  {6, 3, u"x12"_s},  {6, 2, u"x0,5"_s},
-                 {7, 3, u"x12"_s},  {8, 3, u"x8"_s}});
+    constexpr int Pairs = 6; // of so many symbols two are enough
+    QList<Prize> prizes;
+    for (int symbol = 1; symbol <= Symbols; ++symbol) {
+        prizes << Prize{symbol, 3, symbol == 1 ? u"Nổ hũ"_s : u"Thắng"_s};
+        if (symbol <= Pairs)
+            prizes << Prize{symbol, 2, u"Thắng"_s};
+    }
+    setPayTable(prizes);
     connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
         if (reel == Reels - 1 && m_hasLost)
             cells()->light({-1}); // none of them
     });
 }
 
+static QString captionOf(int bet)
+{
+    return GameUtil::formatMoneyKMB(bet, false);
+}
+
 void OneLine::opened()
 {
-    askBets("GUMMY.GET_INFO");
+    askBets("GUMMY.GET_INFO", captionOf);
 }
 
 void OneLine::closedByServer()
@@ -77,10 +86,16 @@ std::optional<SpinResult> OneLine::readSpin(InMessage &answer) const
     }
     result.won = answer.readInt();
     WinningLine win{0, cellsOf(line[0], 1), {}};
-    for (const QString &place : answer.readString().split(u'-', Qt::SkipEmptyParts))
-        win.lit << place.toInt();
-    if (!win.lit.isEmpty())
+    for (const QString &place : answer.readString().split(u'-', Qt::SkipEmptyParts)) {
+        bool isNumber = false;
+        if (const int reel = place.toInt(&isNumber); isNumber && win.cells.contains(reel))
+            win.lit << reel;
+    }
+    if (!win.lit.isEmpty()) {
+        const auto [first, last] = std::minmax_element(win.lit.begin(), win.lit.end());
+        win.cells = win.cells.sliced(*first, *last - *first + 1);
         result.wins << win;
+    }
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
     return answer.isOk() ? std::optional(result) : std::nullopt;

@@ -9,9 +9,13 @@ import Slots
 ThreeByThree {
     id: game
 
+    function paysTwoOfFirst(symbols) {
+        return symbols.length > 0 && /^2 = /m.test(symbols[0].text)
+    }
+
     width: 1076
     height: 760
-    place: Qt.point(0, 0)
+    place: Qt.point(0, -25)
     visible: false
     cells: reels
     winLines: lines
@@ -23,6 +27,7 @@ ThreeByThree {
     SlotWindow {
         slot: game
         hint: "Một dòng thắng khi có ba hình giống nhau. Ba heo vàng trên một dòng nổ hũ. "
+              + (game.paysTwoOfFirst(game.payTable) ? "Hai heo vàng cũng thắng. " : "")
               + "Tiền thắng là mức cược nhân với số trong bảng."
         hasHistory: false
         tools: IconButton {
@@ -63,16 +68,11 @@ ThreeByThree {
             leftSide: [0, 3, 5, 6, 9, 1, 8, 10, 4, 2]
             rightSide: [7, 13, 15, 11, 17, 14, 16, 19, 12, 18]
         }
-        WinBanner {
-            id: banner
-
-            // A small win leaves its line to be seen.
-            width: grade === WinBannerElement.Plain ? 440 : 600
-            x: (grade === WinBannerElement.Plain ? 810 : 300) - width / 2
-            y: (grade === WinBannerElement.Plain ? 156 : 306) - height / 2
-        }
+        WinBanner { id: banner; over: reels; box: won; greatSize: Qt.size(600, 240) }
 
         Column {
+            id: controls
+
             x: 620
             width: parent.width - x
             spacing: 8
@@ -86,25 +86,32 @@ ThreeByThree {
                 colors: [Theme.redFace[2], Theme.night]
 
                 PotAmount {
-                    anchors.fill: parent
+                    anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
                     game: game.code
+                    caption: "Hũ "
                     bet: game.levels.bet
-                    fontSize: 56
+                    fontSize: 50
                     horizontalAlignment: Text.AlignHCenter
                 }
             }
             Row {
                 spacing: 8
 
-                SlotFigure { width: 188; caption: "Tổng cược"; text: game.totalStake }
-                SlotFigure { id: won; width: 188; caption: "Thắng" }
+                component Half: SlotFigure { width: (controls.width - 8) / 2 }
+
+                Half { caption: "Tổng cược"; text: game.totalStake }
+                Half { id: won; caption: "Thắng" }
             }
-            BetLevelButtons { enabled: !game.playing; levels: game.levels }
+            BetLevelButtons {
+                mayChoose: !game.playing
+                levels: game.levels
+                buttonWidth: (controls.width - 16) / 3
+            }
             Row {
                 spacing: 8
 
                 Button {
-                    width: 140
+                    width: controls.width - fast.width - 8
                     text: game.lines.count + " dòng"
                     face: Theme.quietFace
                     enabled: !game.playing
@@ -117,11 +124,11 @@ ThreeByThree {
 
                 AutoButton {
                     anchors.verticalCenter: parent.verticalCenter
-                    width: 214
+                    width: controls.width - spin.width - 8
                     game: game
                     enabled: game.autoSpin || game.mayAutoSpin
                 }
-                SpinButton { width: 150; game: game }
+                SpinButton { id: spin; width: 150; game: game }
             }
         }
         WindowPage {

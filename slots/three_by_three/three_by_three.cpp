@@ -65,12 +65,12 @@ OutMessage ThreeByThree::spinMessage(const Stake &stake) const
 std::optional<SpinResult> ThreeByThree::readSpin(InMessage &answer) const
 {
     SpinResult result;
-    const bool areKnown = readSymbols(answer, values().lines, result);
+    readSymbols(answer, values().lines, result);
     result.won = answer.readInt();
     answer.readByte();
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
-    return answer.isOk() && areKnown ? std::optional(result) : std::nullopt;
+    return answer.isOk() ? std::optional(result) : std::nullopt;
 }
 
 void ThreeByThree::askPastSpins()

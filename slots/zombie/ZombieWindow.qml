@@ -9,7 +9,7 @@ Zombie {
 
     width: 1316
     height: 756
-    place: Qt.point(0, 0)
+    place: Qt.point(0, -25)
     visible: false
     cells: reels
     winLines: lines
@@ -33,8 +33,9 @@ Zombie {
             width: 420
             height: 76
             game: game.code
+            caption: "Hũ "
             bet: game.levels.bet
-            fontSize: 58
+            fontSize: 56
             horizontalAlignment: Text.AlignHCenter
         }
         SlotReels {
@@ -63,12 +64,7 @@ Zombie {
             leftSide: []
             rightSide: []
         }
-        WinBanner {
-            id: banner
-
-            x: 431 - width / 2
-            y: 349 - height / 2
-        }
+        WinBanner { id: banner; over: reels }
 
         Column {
             x: 876
@@ -83,7 +79,7 @@ Zombie {
                 caption: "Thắng"
                 value { y: 50; height: 110; fontSize: 76 }
             }
-            BetLevelButtons { enabled: !game.playing; levels: game.levels }
+            BetLevelButtons { mayChoose: !game.playing; levels: game.levels }
             Toggle { id: superSpeed; text: "Siêu tốc"; enabled: !game.playing }
             Row {
                 spacing: 8

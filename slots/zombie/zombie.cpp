@@ -34,13 +34,11 @@ Zombie::Zombie(QQuickItem *parent)
 
 void Zombie::created()
 {
-    setPayTable({{1, 3, u"Nổ hũ"_s},
-                 {2, 3, u"x25"_s},
-                 {3, 3, u"x10"_s},
-                 {4, 3, u"x4"_s},
-                 {5, 3, u"x2"_s},
-                 {6, 3, u"x1"_s},
-                 {7, 3, u"x0,5"_s}});
+    constexpr int Symbols = 7;
+    QList<Prize> prizes{{1, 3, u"Nổ hũ"_s}};
+    for (int symbol = 2; symbol <= Symbols; ++symbol)
+        prizes << Prize{symbol, 3, u"Thắng"_s};
+    setPayTable(prizes);
     connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
         if (reel == LineReels - 1)
             tellLines(m_coming);
@@ -101,10 +99,8 @@ std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
     result.wonByLines = answer.readInt();
     result.won = answer.readInt();
     for (int left = answer.readInt(); left > 0 && answer.isOk(); --left) {
-        const std::optional<WinningLine> line = readLine(answer.readString());
-        if (!line)
-            return std::nullopt;
-        result.wins << *line;
+        if (const std::optional<WinningLine> line = readLine(answer.readString()))
+            result.wins << *line;
     }
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;

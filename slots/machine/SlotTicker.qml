@@ -1,0 +1,27 @@
+import QtQuick
+import Engine
+import Core
+
+// News on a strip, which isn't there before they are.
+Item {
+    id: strip
+
+    property alias text: text
+
+    height: 42
+
+    Surface {
+        anchors.fill: parent
+        visible: text.visible && (first.text || second.text)
+        radius: height / 2
+        colors: [Theme.panelDark, Theme.night]
+    }
+    LoopText {
+        id: text
+
+        anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
+
+        Label { id: first; height: 42; color: Theme.goldLight; fontSize: 28 }
+        Label { id: second; height: 42; color: Theme.goldLight; fontSize: 28 }
+    }
+}

@@ -1,0 +1,84 @@
+#include "core/global_state.h"
+#include "engine/scenes.h"
+#include "tests/slot_player.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct OddResultsTest : SlotPlayer {
+    void open(const QString &scene)
+    {
+        Scenes::instance().load(scene);
+        ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
+        live(0.5);
+    }
+    void open(void (Shortcuts::*window)())
+    {
+        (shell<Shortcuts>()->*window)();
+        ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
+        live(0.3);
+    }
+    // In place of what the practice server would say.
+    void spinTo(const OutMessage &result)
+    {
+        practice.answerLate(result.command(), 1000);
+        click(u"QUAY"_s);
+        live(1.5);
+        session().answer(result);
+        liveUntil([this] { return !game()->isPlaying(); });
+        live(2);
+        EXPECT_FALSE(isTurning());
+    }
+};
+
+OutMessage withCells(Command command, const QList<int> &cells)
+{
+    OutMessage result = Session::answerTo(command).writeByte(int(cells.size()));
+    for (const int cell : cells)
+        result.writeByte(cell);
+    return result;
+}
+
+} // namespace
+
+TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
+{
+    open(u"Chest"_s);
+    OutMessage goblins = withCells("GOBLINS.START", {4, 42, 5, 0, 6, 7, -3, 42, 8, 4, 42, 5});
+    goblins.writeByte(2).writeByte(99).writeByte(4).writeByte(3).writeByte(1).writeByte(42).writeByte(3);
+    spinTo(goblins.writeInt(5000).writeByte(7).writeByte(0).writeByte(0).writeByte(0).writeInt(7));
+    EXPECT_EQ(won(), 5000);
+    EXPECT_EQ(game()->property("freeSpins").toInt(), 7);
+    picture(u"goblins_unknown_symbols"_s);
+    Scenes::instance().load(u"Lobby"_s);
+    live(1);
+
+    open(&Shortcuts::openMiniGame3X3);
+    spinTo(withCells("PIGS.START", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}).writeByte(0).writeInt(300).writeByte(0)
+               .writeByte(0).writeByte(0));
+    EXPECT_EQ(won(), 300);
+    game()->close();
+
+    open(&Shortcuts::openZombieSlot);
+    OutMessage zombie = Session::answerTo("KEOHOLO.START").writeInt(4);
+    for (const QString &cell : {u"2"_s, u"bat"_s, u"x10"_s, u""_s})
+        zombie.writeString(cell);
+    zombie.writeInt(200).writeInt(2000).writeInt(2).writeString(u"1-5"_s).writeString(u"1-5-9"_s);
+    spinTo(zombie.writeByte(0).writeByte(0));
+    EXPECT_EQ(won(), 2000);
+    picture(u"zombie_unknown_symbols"_s);
+}
+
+TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
+{
+    open(&Shortcuts::openSlotOneLine);
+    practice.answerLate("GUMMY.START", 1000);
+    click(u"QUAY"_s);
+    live(1.5);
+    session().account->chips += 777'000; // without a word
+    session().answer(Session::answerTo("GUMMY.START").writeString(u"a-a-a"_s));
+    dismiss(u"Không đọc được kết quả. Số dư của bạn đang được cập nhật."_s);
+    EXPECT_FALSE(game()->isPlaying() || isTurning());
+    EXPECT_TRUE(waitFor([this] { return GlobalState::chipBalance == chips(); }));
+}
