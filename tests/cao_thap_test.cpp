@@ -1,3 +1,4 @@
+#include "core/formats.h"
 #include "core/lobby_gate.h"
 #include "minigames/cao_thap/cao_thap.h"
 #include "shell/shortcuts.h"
@@ -68,6 +69,14 @@ struct CaoThapTest : ClientTest {
 TEST_F(CaoThapTest, RoundIsWonAndTakenOnce)
 {
     picture(u"cao_thap"_s);
+    const auto expectPot = [this](const QString &level, int bet) {
+        practice.jackpots.find(u"caothap"_s, bet)->amount += 777'777; // only who asks knows it
+        click(level);
+        const int pot = practice.jackpots.find(u"caothap"_s, bet)->amount;
+        EXPECT_TRUE(waitFor(u"Hũ "_s + GameUtil::formatMoney(pot)));
+    };
+    expectPot(u"10K"_s, 10'000);
+    expectPot(u"1K"_s, 1000);
     draw(Five, start);
     EXPECT_EQ(chips(), before - 1000);
     EXPECT_EQ(game()->moves[CaoThap::Move::Higher]->text(), u"1,268"_s);

@@ -160,6 +160,9 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     choose(u"Tất cả"_s, u"Lưu"_s);
 
     spin(Outcome::Loss);
+    choose(u"Dòng chẵn"_s, u"Lưu"_s);
+    EXPECT_EQ(game()->lines()->count(), 10) << "for the next spin";
+    choose(u"Tất cả"_s, u"Lưu"_s);
     practice.slotGames.next = Outcome::Loss;
     click(u"Tự quay"_s);
     EXPECT_TRUE(waitFor([this] { return !isDue(); })) << "it goes on by itself";

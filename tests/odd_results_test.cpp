@@ -1,4 +1,5 @@
 #include "core/global_state.h"
+#include "core/money_manager.h"
 #include "engine/scenes.h"
 #include "tests/slot_player.h"
 
@@ -68,6 +69,25 @@ TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
     spinTo(zombie.writeByte(0).writeByte(0));
     EXPECT_EQ(won(), 2000);
     picture(u"zombie_unknown_symbols"_s);
+}
+
+TEST_F(OddResultsTest, BalanceTellsAWinWhenTheReelsDo)
+{
+    open(u"Chest"_s);
+    practice.answerLate("GOBLINS.START", 1000);
+    click(u"QUAY"_s);
+    live(4); // the stake is gone
+    const qint64 before = MoneyManager::instance().shownAmount();
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(before + 9000).writeLong(0));
+    OutMessage result = withCells("GOBLINS.START", {4, 5, 6, 7, 8, 4, 5, 6, 7, 8, 4, 5, 6, 7, 8});
+    result.writeByte(0).writeInt(9000).writeByte(0).writeByte(0).writeByte(0).writeByte(0).writeInt(0);
+    session().answer(result);
+    live(1.2);
+    ASSERT_EQ(GlobalState::chipBalance, before + 9000);
+    EXPECT_TRUE(isTurning());
+    EXPECT_EQ(MoneyManager::instance().shownAmount(), before);
+    live(4);
+    EXPECT_EQ(MoneyManager::instance().shownAmount(), before + 9000);
 }
 
 TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)

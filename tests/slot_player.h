@@ -23,6 +23,10 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
             return reel && reel->isSpinning();
         }));
     }
+    bool isBannerShown() const
+    {
+        return game()->property("banner").value<Element *>()->isVisible();
+    }
     virtual bool isTurning() const { return turningReels() > 0; }
     // The seconds until it holds.
     double liveUntil(const std::function<bool()> &holds)
@@ -119,6 +123,8 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
             picture(name + QString::fromLatin1(end));
             settle();
             EXPECT_EQ(chips(), before - stake + won()) << end;
+            live(2);
+            EXPECT_EQ(isBannerShown(), outcome == Outcome::Pot) << end << ", until the next spin";
             const bool mayBeEmpty = outcome == Outcome::FreeSpins; // worth no chips by themselves
             EXPECT_TRUE(mayBeEmpty || (won() > 0) == (outcome != Outcome::Loss)) << end;
             live(1);

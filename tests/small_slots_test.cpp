@@ -48,6 +48,8 @@ void SmallSlotsTest::expectPayments(const SmallSlot &slot)
         live(1);
         picture(slot.name + name);
         settle();
+        live(4);
+        EXPECT_EQ(isBannerShown(), outcome == Outcome::Pot) << name.toStdString();
         EXPECT_EQ(won() > 0, outcome != Outcome::Loss) << name.toStdString();
         EXPECT_EQ(chips(), before - slot.stake + won()) << name.toStdString();
     }
