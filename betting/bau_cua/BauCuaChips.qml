@@ -27,7 +27,6 @@ Row {
         ButtonElement {
             id: chip
 
-            required property int index
             required property int modelData
             readonly property bool chosen: !chips.isOther && modelData === chips.game.chip
 
@@ -43,12 +42,12 @@ Row {
                 lineWidth: 4
                 colors: [Theme.panelLine, Theme.panel]
             }
-            Picture {
+            SumChip {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 2
                 width: 84
                 height: 84
-                source: "qrc:/Table/art/chips/chip_" + chip.index % 5 + ".svg"
+                sum: chip.modelData
             }
             Label {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

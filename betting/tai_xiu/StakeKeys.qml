@@ -56,7 +56,6 @@ Element {
             ButtonElement {
                 id: chip
 
-                required property int index
                 required property int modelData
 
                 width: 130
@@ -64,12 +63,12 @@ Element {
                 scale: touch.pressed ? 0.92 : 1
                 onClicked: keys.pad.lay(modelData)
 
-                Picture {
+                SumChip {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 8
                     width: 116
                     height: 116
-                    source: "qrc:/Table/art/chips/chip_" + chip.index % 5 + ".svg"
+                    sum: chip.modelData
                 }
                 Label {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
