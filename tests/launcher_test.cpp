@@ -68,12 +68,10 @@ TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
 {
     tap();
     picture(u"launcher_open"_s);
-    drag(bubble, {-900, 0});
-    EXPECT_GT(centre(bubble).x(), 1600) << "it stays while its games are shown";
-    tap();
-    EXPECT_FALSE(label(u"Bầu Cua"_s));
-
     drag(bubble, {-1500, 400});
+    run(0.4);
+    EXPECT_LT(centre(bubble).x(), 100);
+    EXPECT_FALSE(label(u"Bầu Cua"_s)) << "they go when it is dragged";
     tap();
     picture(u"launcher_open_left"_s);
     click(u"Cao Thấp"_s);

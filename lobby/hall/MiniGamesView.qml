@@ -53,7 +53,7 @@ MiniGameController {
             anchor: Qt.point(1, 0.5)
             width: 128
             height: 128
-            touch.draggable: !launcher.panelOpen
+            touch.onDragBegan: launcher.close()
             touch.onDragEnded: launcher.dock()
             UIDrag.carries: bubble
             onClicked: launcher.panelOpen && panel.enabled ? launcher.close() : launcher.unfold()
