@@ -56,7 +56,7 @@ void Accounts::credit(Account &account, qint64 chips)
     const auto news = [&](int slot) {
         return OutMessage("BALANCE_CHANGED")
             .writeByte(slot)
-            .writeLong(account.chips)
+            .writeLong(account.toldChips())
             .writeLong(account.man);
     };
     if (Session *session = m_server->sessionOf(account))
@@ -87,7 +87,7 @@ void Accounts::tellProfile(Session &session, InMessage &request)
     OutMessage answer = Session::answerTo("PLAYER_PROFILE");
     answer.writeAscii(player->name).writeString(player->displayName).writeAscii({});
     answer.writeByte(0).writeAscii({}).writeString({});
-    answer.writeLong(player->chips).writeLong(player->man).writeAscii(player->phone);
+    answer.writeLong(player->toldChips()).writeLong(player->man).writeAscii(player->phone);
     answer.writeAscii({}).writeAscii({}).writeAscii({}); // rank and titles, which nobody has yet
     answer.writeByte(0).writeAscii({}).writeString({}).writeAscii({}).writeString({}).writeLong(0);
     answer.writeByte(0).writeByte(0);

@@ -24,6 +24,9 @@ struct Account {
     QSet<qint64> friends;
     QString key; // the guest's device, or the token of the social network
     bool isBot = false; // who plays without a client
+    // Stands behind the bets of others. He can't spend it, but it is told as his until it is lost.
+    qint64 pledged = 0;
+    qint64 toldChips() const { return chips + pledged; }
 };
 
 // Who plays here.

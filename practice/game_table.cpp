@@ -216,7 +216,7 @@ void GameTable::tellSeat(int slot) const
     push(OutMessage("SLOT_IN_TABLE_CHANGED")
              .writeAscii(player.name)
              .writeByte(slot)
-             .writeLong(player.chips)
+             .writeLong(player.toldChips())
              .writeLong(0)
              .writeByte(levelOf(player))
              .writeShort(player.avatar)
@@ -244,7 +244,7 @@ void GameTable::writeData(OutMessage &answer, const Account &reader) const
             continue;
         answer.writeByte(slot).writeLong(player->id).writeAscii(player->name);
         answer.writeShort(player->avatar).writeAscii({}).writeByte(0);
-        answer.writeLong(player->chips).writeLong(player->man).writeLong(0);
+        answer.writeLong(player->toldChips()).writeLong(player->man).writeLong(0);
         answer.writeByte(levelOf(*player)).writeByte(slot == m_owner);
     }
     using Clock = GameRules::Clock;

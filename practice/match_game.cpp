@@ -192,9 +192,21 @@ qint64 MatchGame::stake(int slot, qint64 chips)
 
 void MatchGame::collect(int slot, qint64 chips)
 {
-    m_server->accounts.credit(*m_table.seats()[slot].account, chips);
+    Account &player = *m_table.seats()[slot].account;
+    if (chips >= 0)
+        player.pledged = 0;
+    m_server->accounts.credit(player, chips);
     m_stakes[slot] += chips;
     m_balance[slot] += chips;
+}
+
+void MatchGame::pledge(int slot, qint64 chips)
+{
+    Account &player = *m_table.seats()[slot].account;
+    player.chips -= chips;
+    player.pledged += chips;
+    m_stakes[slot] -= chips;
+    m_balance[slot] -= chips;
 }
 
 void MatchGame::finish(int winner, std::function<void()> settle)

@@ -53,6 +53,9 @@ protected:
     // as does what he gets out of it.
     qint64 stake(int slot, qint64 chips);
     void collect(int slot, qint64 chips);
+    // The same for who stands behind the bets of others, but nobody is told before he gets out of the
+    // middle what is left of it: he would seem to be losing.
+    void pledge(int slot, qint64 chips);
     // When the last cards have landed the game shows its result and pays; the end of the match is
     // told once that has been seen. Places count from 1 for the first, by slot.
     void finish(const QMap<int, int> &places, std::function<void()> settle, double showSeconds = 0);

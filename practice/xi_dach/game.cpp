@@ -150,7 +150,7 @@ void Game::bet(int slot, int steps)
     const qint64 chips = std::min(steps * step, highest);
     // The dealer puts as much beside it, so that nobody wins what isn't there any more.
     stake(slot, chips);
-    stake(dealer, chips);
+    pledge(dealer, chips);
     OutMessage news("SET_PLAYER_ATTR");
     news.writeByte(slot).writeAscii(u"bet"_s).writeAscii(QString::number(chips)).writeByte(0);
     m_table.push(news);

@@ -172,7 +172,8 @@ void Game::payOut()
     for (const int slot : players()) {
         const qint64 result = results.value(slot);
         m_server->accounts.house.chips += feeOf(result);
-        if (const qint64 back = m_held.value(slot) + result - feeOf(result); back > 0)
+        const qint64 back = m_held.value(slot) + result - feeOf(result);
+        if (back > 0 || slot == m_round->dealer())
             collect(slot, back);
     }
     m_past << m_reds;
@@ -187,7 +188,9 @@ bool Game::has(int slot, qint64 chips) const
 
 void Game::hold(int slot, qint64 more)
 {
-    if (more != 0)
+    if (slot == m_round->dealer())
+        pledge(slot, more);
+    else if (more != 0)
         collect(slot, -more);
     m_held[slot] += more;
 }
