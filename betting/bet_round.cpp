@@ -3,14 +3,20 @@
 void BetRound::prepare()
 {
     ++m_round;
+    setStakes({});
+    close();
+}
+
+void BetRound::close()
+{
     const auto unsent = m_bets.empty() ? m_bets.end() : m_bets.begin() + 1;
     const std::deque<Bet> dropped(unsent, m_bets.end());
     m_bets.erase(unsent, m_bets.end());
-    setStakes({});
     for (const Bet &bet : dropped) {
         if (bet.then)
             bet.then(false);
     }
+    Q_EMIT changed();
 }
 
 void BetRound::setStakes(const Stakes &stakes)
@@ -29,8 +35,22 @@ void BetRound::bet(const OutMessage &request, const Stakes &stakes, const Ending
 
 void BetRound::sendNext()
 {
-    server().send(m_bets.front().request, this, [this](InMessage &) { end(true); },
-                  [this](RequestEnd) { end(false); });
+    // An answer that came together with what has settled it says nothing of the next one.
+    const auto endThis = [this, sent = ++m_sent](bool isAccepted) {
+        if (sent == m_sent && !m_bets.empty())
+            end(isAccepted);
+    };
+    server().send(m_bets.front().request, this, [=](InMessage &) { endThis(true); },
+                  [=](RequestEnd) { endThis(false); });
+}
+
+void BetRound::settle(Command command, bool isAccepted)
+{
+    if (m_bets.empty() || m_bets.front().request.command() != command)
+        return;
+    server().settle(command, this);
+    ++m_sent;
+    end(isAccepted);
 }
 
 void BetRound::end(bool isAccepted)
@@ -50,10 +70,21 @@ void BetRound::end(bool isAccepted)
         Q_EMIT settled();
 }
 
+qint64 BetRound::underWay(int door) const
+{
+    qint64 sum = 0;
+    for (const Bet &bet : m_bets)
+        sum += bet.round == m_round ? bet.stakes.value(door) : 0;
+    return sum;
+}
+
+// What stays counts all that was accepted, also a bet whose answer is still to come.
 qint64 BetRound::refund(int door, qint64 stays)
 {
-    const qint64 back = std::max<qint64>(0, on(door) - stays);
+    const qint64 staked = on(door) + (stays > on(door) ? underWay(door) : 0);
+    for (Bet &bet : m_bets)
+        bet.stakes.remove(door);
     m_stakes[door] = stays;
     Q_EMIT changed();
-    return back;
+    return std::max<qint64>(0, staked - stays);
 }

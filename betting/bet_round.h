@@ -19,9 +19,15 @@ public:
     // A new round: nothing lies on the doors, and what was meant for the last one doesn't follow.
     void prepare();
     void bet(const OutMessage &request, const Stakes &stakes, const Ending &then = {});
+    // No more bets are taken: those that have yet to go out never do.
+    void close();
     bool isSending() const { return !m_bets.empty(); }
+    // The server has shown the outcome of the one on its way before its answer, or without one.
+    void settle(Command command, bool isAccepted = true);
 
     qint64 on(int door) const { return m_stakes.value(door); }
+    // Has no answer yet.
+    qint64 underWay(int door) const;
     const Stakes &stakes() const { return m_stakes; }
     // As the server tells them to who comes in.
     void setStakes(const Stakes &stakes);
@@ -45,4 +51,5 @@ private:
     std::deque<Bet> m_bets; // the first one is on its way
     Stakes m_stakes;
     int m_round = 0;
+    int m_sent = 0; // the number of the one on its way
 };

@@ -1,4 +1,5 @@
 #include "betting/xoc_dia/xoc_dia_table.h"
+#include "core/formats.h"
 #include "practice/xoc_dia/game.h"
 #include "tests/match_client.h"
 #include "tests/peer.h"
@@ -79,7 +80,7 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
 
     nextRound();
     bet(u"CHẴN"_s);
-    click(u"Đặt lại"_s);
+    click(u"Lặp lại"_s);
     ASSERT_TRUE(waitFor([&] { return own()[0] == u"2500" && own()[1] == u"500"; }));
     live(0.3);
     practice.answerLate("BET", 0.5);
@@ -105,21 +106,37 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     EXPECT_TRUE(live(30, [&] { return isInList(); }));
 }
 
-TEST_F(XocDiaTest, OwnBetsLowerTheBalanceBeforeTheServerTellsIt)
+// Another server may answer no bet, tell it to all players twice, and be silent of the balance.
+TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
 {
     enterTable();
     ASSERT_TRUE(reach(Can::Bet));
     const auto shown = [this] { return game()->seats()->own()->player().chip; };
     const qint64 before = shown();
-    const auto tell = [this](const QString &action) {
+    const auto tell = [this](const QString &action, const QString &what) {
         OutMessage news("SET_PLAYER_ATTR");
         news.writeByte(place().slotOf(*session().account)).writeAscii(action);
-        session().push(news.writeAscii(u"500-0"_s).writeByte(0));
+        for (int times = 0; times < 2; ++times)
+            session().push(OutMessage(news).writeAscii(what).writeByte(0));
+        run(0.2);
     };
-    tell(u"bet"_s);
-    EXPECT_TRUE(waitFor([&] { return shown() == before - 500; }));
-    tell(u"unbet"_s);
-    EXPECT_TRUE(waitFor([&] { return shown() == before; }));
+    for (const Command command : {Command("BET"), Command("UNBET")})
+        practice.on(command, [](Session &, InMessage &) {});
+    click(u"CHẴN"_s);
+    click(u"LẺ"_s);
+    tell(u"bet"_s, u"500-0"_s);
+    EXPECT_EQ(own().first(2), (QStringList{u"500"_s, {}}));
+    EXPECT_EQ(shown(), before - 500);
+    tell(u"bet"_s, u"500-1"_s);
+    EXPECT_EQ(own().first(2), (QStringList{u"500"_s, u"500"_s}));
+    EXPECT_EQ(shown(), before - 1000);
+    click(u"Rút cược"_s);
+    tell(u"unbet"_s, u"500-0;500-1"_s);
+    EXPECT_EQ(own(), QStringList(6));
+    EXPECT_EQ(shown(), before);
+    click(u"LẺ"_s);
+    tell(u"bet"_s, u"500-1"_s);
+    EXPECT_EQ(own()[1], u"500"_s);
 }
 
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
@@ -135,6 +152,7 @@ TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
     lan.send(OutMessage("BET").writeShort(20).writeByte(XocDia::Odd));
     lan.send(OutMessage("BET").writeShort(1).writeByte(XocDia::ThreeRed));
     live(1);
+    EXPECT_EQ(game()->seats()->own()->player().chip, before) << "he hasn't lost it yet";
     EXPECT_EQ(game()->can(), Can::WaitToSell);
     ASSERT_TRUE(reach(Can::Sell));
     live(0.6);
@@ -162,9 +180,7 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     ASSERT_TRUE(reach(Can::Bet));
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
-    click(search([=](const QQuickItem *item) {
-        return item->property("icon") == u"transfer"_s && item->property("modelData") == spot;
-    }));
+    click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
     ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
     live(0.2);
     picture(u"xoc_dia_challenging"_s);
@@ -182,8 +198,10 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     ASSERT_TRUE(reach(Can::Buy));
     live(0.5);
     picture(u"xoc_dia_buying"_s);
-    click(u"Mua cửa lẻ"_s);
+    const qint64 held = round().round().total(XocDia::Odd);
+    click(u"Mua cửa lẻ (giữ %1)"_s.arg(GameUtil::formatMoney(held)));
     ASSERT_TRUE(waitFor(u"MUA LẺ"_s));
+    EXPECT_TRUE(label(u"Nhận LẺ\n500 Gold"_s)) << "what he has agreed on is still there";
     EXPECT_EQ(round().round().buyer(), slot);
     endRound(3);
     EXPECT_EQ(chips(), before + resultOf(*session().account, 3));
@@ -201,10 +219,10 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
     ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
-    click(u"Nhận"_s);
+    click(u"Giữ CHẴN"_s);
     EXPECT_TRUE(label(u"lan cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
     live(0.5);
-    click(u"Nhận"_s);
+    click(u"Giữ CHẴN"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
     EXPECT_EQ(chips(), before - 2500);
     bet(u"CHẴN"_s);

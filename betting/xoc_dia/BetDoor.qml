@@ -4,20 +4,19 @@ import QtQuick
 import Engine
 import Betting
 
-// One door: how the coins must fall, what it pays, and what lies on it.
+// One door: how the coins must fall, and what lies on it.
 ButtonElement {
     id: door
 
     readonly property BetDoorsElement doors: parent as BetDoorsElement
     required property int number
     required property var face
-    required property int odds
     property string title
     property int reds: -1 // of the four coins, where that is the bet
     property alias landing: landing // of chips
 
     readonly property bool hasWon: number === doors.mainWinner || number === doors.sideWinner
-    readonly property bool isSold: doors.sold === number
+    readonly property bool isSold: doors.sold === number && doors.mainWinner < 0
 
     onClicked: doors.picked(number)
 
@@ -36,11 +35,12 @@ ButtonElement {
         visible: door.title
         height: 72
         text: door.title
+        color: door.hasWon ? Theme.textOnGold : Theme.text
         fontSize: Theme.title
         weight: Font.ExtraBold
     }
     Row {
-        x: 12
+        anchors.horizontalCenter: parent.horizontalCenter
         y: 10
         visible: door.reds >= 0
         spacing: 2
@@ -56,15 +56,6 @@ ButtonElement {
                 source: `qrc:/Betting/xoc_dia/art/coin_${index < door.reds ? "red" : "white"}.svg`
             }
         }
-    }
-    Label {
-        anchors { right: parent.right; rightMargin: 14 }
-        y: door.title ? 26 : 8
-        height: 48
-        text: "1 ăn " + door.odds
-        color: door.hasWon ? Theme.text : Theme.gold
-        fontSize: door.title ? Theme.body : Theme.small
-        weight: Font.ExtraBold
     }
     Element {
         id: landing

@@ -15,7 +15,7 @@ BetDoorsElement {
         [BetDoorsElement.Door.ThreeWhite]: threeWhite.landing
     })
 
-    component Main: BetDoor { width: 408; height: 296; odds: 1 }
+    component Main: BetDoor { width: 408; height: 296 }
     component Side: BetDoor { y: 306; width: 304; height: 192 }
 
     Main { id: even; number: BetDoorsElement.Door.Even; title: "CHẴN"; face: Theme.redFace }
@@ -27,14 +27,13 @@ BetDoorsElement {
         title: "LẺ"
         face: Theme.blueFace
     }
-    Side { id: allRed; number: BetDoorsElement.Door.AllRed; reds: 4; odds: 15; face: Theme.redFace }
+    Side { id: allRed; number: BetDoorsElement.Door.AllRed; reds: 4; face: Theme.redFace }
     Side {
         id: allWhite
 
         x: 314
         number: BetDoorsElement.Door.AllWhite
         reds: 0
-        odds: 15
         face: Theme.redFace
     }
     Side {
@@ -43,7 +42,6 @@ BetDoorsElement {
         x: doors.width - 618
         number: BetDoorsElement.Door.ThreeRed
         reds: 3
-        odds: 3
         face: Theme.blueFace
     }
     Side {
@@ -52,7 +50,6 @@ BetDoorsElement {
         x: doors.width - width
         number: BetDoorsElement.Door.ThreeWhite
         reds: 1
-        odds: 3
         face: Theme.blueFace
     }
 }

@@ -26,15 +26,67 @@ SideBetsElement {
     Repeater {
         model: bets.rivals
 
-        IconButton {
-            required property int modelData
+        ButtonElement {
+            id: challenge
 
-            x: bets.spots[modelData].at.x + 22
-            y: bets.height - bets.spots[modelData].at.y - 62
-            icon: "transfer"
-            face: Theme.goldFace
-            scale: 0.8
+            required property int modelData
+            readonly property point at: bets.spots[modelData].at // the player
+            readonly property bool isAtEdge: at.x + 22 + width > bets.width - Theme.gap
+
+            objectName: "challenge" + modelData
+            x: isAtEdge ? at.x - 22 - width : at.x + 22
+            y: bets.height - at.y - 62
+            width: 88
+            height: 88
+            scale: touch.pressed ? 0.9 : 1
             onClicked: bets.choose(modelData)
+
+            Surface {
+                anchors { fill: parent; margins: 8 }
+                radius: width / 2
+                line: Theme.gold
+                lineWidth: 3
+                colors: [Theme.panel, Theme.night]
+            }
+            Picture {
+                anchors.centerIn: parent
+                width: 52
+                height: 52
+                source: "qrc:/Betting/xoc_dia/art/side_bet.svg"
+            }
+        }
+    }
+    Repeater {
+        model: bets.agreements
+
+        Surface {
+            id: agreement
+
+            required property var modelData // a spot and a text
+            readonly property point at: bets.spots[modelData[0]].at
+            readonly property real above: bets.height - at.y - 96 - height
+            readonly property bool fitsAbove: above > Theme.touch
+
+            // Below those at the upper edge, beside the status in their middle.
+            x: at.x - width / 2 + (fitsAbove ? 0 : at.x < bets.width / 2 ? -88 : 88)
+            y: fitsAbove ? above : bets.height - at.y + 96
+            z: 1
+            width: 208
+            height: text.implicitHeight + 12
+            radius: 18
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panel, Theme.night]
+
+            Label {
+                id: text
+
+                anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
+                text: agreement.modelData[1]
+                fontSize: Theme.small
+                fontSizeMode: Text.HorizontalFit
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
     Item {
@@ -72,15 +124,21 @@ SideBetsElement {
                 Choice { text: "CHẴN"; face: Theme.redFace; onClicked: bets.send(0) }
                 Choice { text: "LẺ"; face: Theme.blueFace; onClicked: bets.send(1) }
             }
+            IconButton {
+                anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+                icon: "close"
+                face: Theme.redFace
+                onClicked: bets.giveUp()
+            }
         }
         Card {
             visible: bets.offer
 
             Label {
                 x: Theme.gap
-                y: 98
+                y: 104
                 width: parent.width - 2 * Theme.gap
-                height: parent.height - 210
+                height: parent.height - 216
                 text: bets.offer
                 wrapMode: Text.Wrap
                 weight: Font.ExtraBold
@@ -91,7 +149,7 @@ SideBetsElement {
                 spacing: Theme.gap
 
                 Choice { text: "Từ chối"; face: Theme.quietFace; onClicked: bets.answer(false) }
-                Choice { text: "Nhận"; face: Theme.greenFace; onClicked: bets.answer(true) }
+                Choice { text: "Giữ " + bets.sideLeft; face: Theme.greenFace; onClicked: bets.answer(true) }
             }
         }
     }

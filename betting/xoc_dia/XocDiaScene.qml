@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Table
 import Betting
 
@@ -28,8 +29,8 @@ XocDiaTable {
         seats.ownerSpot: 3
         remarkAt: 614
         rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
-               + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3. Đặt 1 ăn 1.\n"
-               + "• Ba đỏ một trắng, ba trắng một đỏ: 1 ăn 3. Bốn đỏ, bốn trắng: 1 ăn 15.\n"
+               + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
+               + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
                + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn và trả thay nhà cái ở cửa đó; "
                + "không ai mua thì cược được trả lại.\n"
                + "• Cược biên: thách một người chơi khác, chẵn hoặc lẻ."
@@ -148,7 +149,7 @@ XocDiaTable {
         }
         Button {
             enabled: table.canRepeat
-            text: "Đặt lại"
+            text: "Lặp lại"
             face: Theme.greenFace
             onClicked: table.doAction("rebet")
         }
@@ -169,9 +170,24 @@ XocDiaTable {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 810
         visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
-        text: doors.sold === 0 ? "Mua cửa chẵn" : "Mua cửa lẻ"
+        text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
         face: Theme.greenFace
         onClicked: table.doAction("buyGate")
+    }
+    Row {
+        x: table.edge
+        y: 836
+        visible: table.watches
+        spacing: Theme.gap
+
+        Picture { width: 56; height: 56; source: "qrc:/Engine/art/coin.svg" }
+        Label {
+            height: 56
+            text: MoneyManager.shownChips
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+        }
     }
     SideBets {
         id: sideBets

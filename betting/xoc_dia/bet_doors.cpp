@@ -1,5 +1,6 @@
 #include "betting/xoc_dia/bet_doors.h"
 
+#include "core/formats.h"
 #include "engine/random.h"
 
 using namespace Qt::StringLiterals;
@@ -35,6 +36,11 @@ QStringList BetDoors::texts(const Sums &sums)
     for (const qint64 sum : sums)
         texts << (sum > 0 ? QString::number(sum) : QString());
     return texts;
+}
+
+QString BetDoors::soldSum() const
+{
+    return m_sold == None ? QString() : GameUtil::formatMoney(m_totals[size_t(m_sold)]);
 }
 
 BetDoors::Chip BetDoors::lay(int door, const QString &face, const Seat *from, const Seat *owner)

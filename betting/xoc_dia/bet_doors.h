@@ -17,6 +17,7 @@ class BetDoors : public Controller {
     Q_PROPERTY(int mainWinner READ mainWinner NOTIFY changed)
     Q_PROPERTY(int sideWinner READ sideWinner NOTIFY changed)
     Q_PROPERTY(int sold READ sold NOTIFY changed)
+    Q_PROPERTY(QString soldSum READ soldSum NOTIFY sumsChanged) // that its buyer answers for
 
 public:
     // The server's numbers.
@@ -57,6 +58,7 @@ public:
     void settle(const Settlement &how);
 
     int sold() const { return m_sold; }
+    qint64 ownOn(int door) const { return m_own[size_t(door)]; }
 
 Q_SIGNALS:
     void changed();
@@ -72,6 +74,7 @@ private:
     static QStringList texts(const Sums &sums);
     QStringList totals() const { return texts(m_totals); }
     QStringList own() const { return texts(m_own); }
+    QString soldSum() const;
     int mainWinner() const { return m_winners.value(0, None); }
     int sideWinner() const { return m_winners.value(1, None); }
 

@@ -6,6 +6,17 @@ using namespace Qt::StringLiterals;
 
 enum Type { Offer = 1, Acceptance };
 
+static const QString Sent = u"Đã gửi yêu cầu."_s;
+
+void SideBets::created()
+{
+    const auto reads = [](InMessage &push) { return read(push).has_value(); };
+    server().listen("SIDE_BET", this, [this](InMessage &push) {
+        if (const auto news = read(push))
+            hear(*news);
+    }, reads);
+}
+
 void SideBets::open(qint64 unit)
 {
     m_unit = unit;
@@ -18,8 +29,10 @@ void SideBets::open(qint64 unit)
 
 void SideBets::forgetWhoLeft()
 {
-    const auto left = m_rivals.removeIf([](const Seat *seat) { return !seat->isTaken(); });
-    if (m_offered.seat && !m_offered.seat->isTaken()) {
+    const auto hasLeft = [](const Seat *seat) { return !seat->isTaken(); };
+    size_t left = size_t(m_rivals.removeIf(hasLeft));
+    left += std::erase_if(m_agreements, [=](const auto &each) { return hasLeft(each.first); });
+    if (m_offered.seat && hasLeft(m_offered.seat)) {
         m_offered = {};
         m_offer.clear();
     } else if (left == 0) {
@@ -28,12 +41,21 @@ void SideBets::forgetWhoLeft()
     Q_EMIT changed();
 }
 
+// What has yet to be answered changes nothing any more.
 void SideBets::close()
 {
+    m_requests.prepare();
+    m_requests.settle("SIDE_BET", false);
     m_rivals.clear();
     m_rival = nullptr;
     m_offer.clear();
     m_offered = {};
+    Q_EMIT changed();
+}
+
+void SideBets::endRound()
+{
+    m_agreements.clear();
     Q_EMIT changed();
 }
 
@@ -45,15 +67,27 @@ QList<int> SideBets::rivals() const
     return spots;
 }
 
+QVariantList SideBets::agreements() const
+{
+    QVariantList agreements;
+    for (const auto &[seat, texts] : m_agreements)
+        agreements << QVariant(QVariantList{seat->spot(), texts.join(u'\n')});
+    return agreements;
+}
+
 QString SideBets::amountText(int units) const
 {
     return GameUtil::formatMoney(units * m_unit);
 }
 
+QString SideBets::nameOf(int door)
+{
+    return door == 0 ? u"CHẴN"_s : u"LẺ"_s;
+}
+
 QString SideBets::textOf(const Bet &bet, const QString &between) const
 {
-    return (bet.door == 0 ? u"CHẴN"_s : u"LẺ"_s) + between + QString::number(bet.units * m_unit)
-           + u" Gold"_s;
+    return nameOf(bet.door) + between + QString::number(bet.units * m_unit) + u" Gold"_s;
 }
 
 // A second tap takes it back.
@@ -85,9 +119,8 @@ void SideBets::send(int door)
     if (!seat || !seat->isTaken())
         return;
     request(Offer, {seat, m_slider->value(), door}, [=, this] {
-        seat->showNote(u"Đã gửi yêu cầu."_s);
         m_rivals.removeOne(seat);
-        Q_EMIT changed();
+        agree(seat, Sent);
     });
 }
 
@@ -106,26 +139,48 @@ void SideBets::answer(bool accepts)
     if (!accepts || !bet.seat || !bet.seat->isTaken())
         return;
     request(Acceptance, bet, [=, this] {
-        bet.seat->showNote(u"Cược "_s + textOf(bet, u"\n"_s), 1);
         m_rivals.clear();
-        Q_EMIT changed();
+        agree(bet.seat, u"Cược "_s + textOf(bet, u"\n"_s));
     });
 }
 
-void SideBets::hear(InMessage &push)
+// Of an answer all begins with 0, whatever follows.
+std::optional<SideBets::News> SideBets::read(InMessage &push)
 {
-    const int type = push.readByte();
-    Seat *seat = m_seats->of(push.readByte());
-    const int units = push.readShort();
-    const Bet bet{seat, units, push.readByte()};
-    if (!push.isOk() || !seat || units <= 0)
+    News news;
+    news.type = push.readByte();
+    news.slot = push.readByte();
+    news.units = push.readShort();
+    news.door = push.readByte() == 0 ? 0 : 1;
+    return push.isOk() && news.type != 0 ? std::optional(news) : std::nullopt;
+}
+
+void SideBets::hear(const News &news)
+{
+    Seat *seat = m_seats->of(news.slot);
+    if (!seat || news.units <= 0)
         return;
-    if (type != Offer) {
-        seat->showNote(u"Nhận "_s + textOf(bet, u"\n"_s), 1);
+    const Bet bet{seat, news.units, news.door};
+    if (news.type != Offer) {
+        if (m_rivals.contains(seat))
+            m_requests.settle("SIDE_BET"); // he is faster than the server's answer to the offer
+        agree(seat, u"Nhận "_s + textOf(bet, u"\n"_s));
         return;
     }
     m_offered = bet;
     m_offeredSince = FrameClock::instance().unscaledTime();
     m_offer = seat->player().nickName + u" cược biên "_s + textOf(bet, u" "_s);
+    Q_EMIT changed();
+}
+
+// The same one may be told twice.
+void SideBets::agree(const Seat *seat, const QString &text)
+{
+    if (!seat->isTaken())
+        return;
+    QStringList &texts = m_agreements[seat];
+    texts.removeOne(Sent);
+    if (!texts.contains(text))
+        texts << text;
     Q_EMIT changed();
 }

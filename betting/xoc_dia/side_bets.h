@@ -15,15 +15,19 @@ class SideBets : public Controller {
     Q_PROPERTY(QList<int> rivals READ rivals NOTIFY changed) // spots of those whom he can challenge
     Q_PROPERTY(QString rival READ rival NOTIFY changed)       // whom he is about to
     Q_PROPERTY(QString offer MEMBER m_offer NOTIFY changed) // that he has got
+    Q_PROPERTY(QString sideLeft READ sideLeft NOTIFY changed) // for him, if he takes it
+    // How he stands with other players in this round, each as the spot and a text.
+    Q_PROPERTY(QVariantList agreements READ agreements NOTIFY changed)
 
 public:
     using Controller::Controller;
 
     void open(qint64 unit);
     void close();
-    void hear(InMessage &push);
+    void endRound();
 
     Q_INVOKABLE void choose(int spot);
+    Q_INVOKABLE void giveUp() { choose(-1); }
     Q_INVOKABLE void send(int door);
     Q_INVOKABLE void answer(bool accepts);
     Q_INVOKABLE QString amountText(int units) const;
@@ -31,18 +35,34 @@ public:
 Q_SIGNALS:
     void changed();
 
+protected:
+    void created() override;
+
 private:
     struct Bet {
         Seat *seat = nullptr; // of the other player
         int units = 0;
         int door = 0;
     };
+    struct News {
+        int type = 0;
+        int slot = 0;
+        int units = 0;
+        int door = 0;
+    };
+    static std::optional<News> read(InMessage &push);
+    void hear(const News &news);
+    void agree(const Seat *seat, const QString &text);
+
     void forgetWhoLeft();
     QList<int> rivals() const;
     QString rival() const
     {
         return m_rivals.contains(m_rival) ? m_rival->player().nickName : QString();
     }
+    QString sideLeft() const { return nameOf(1 - m_offered.door); }
+    QVariantList agreements() const;
+    static QString nameOf(int door);
     QString textOf(const Bet &bet, const QString &between) const;
     void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
 
@@ -55,4 +75,5 @@ private:
     Bet m_offered;
     double m_offeredSince = 0;
     BetRound m_requests; // only for their order: each gets its own answer
+    std::map<const Seat *, QStringList> m_agreements;
 };

@@ -22,7 +22,6 @@ void XocDiaTable::created()
     listen("SET_PLAYER_ATTR", &XocDiaTable::onSetPlayerAttr);
     listen("DIVIDE_CHIP", &XocDiaTable::onDivideChip);
     listen("GAMEOVER", &XocDiaTable::onRoundOver); // its results have come before
-    server().listen("SIDE_BET", this, [this](InMessage &push) { m_sideBets->hear(push); });
     connect(&m_bets, &BetRound::changed, this, &XocDiaTable::betsChanged);
     connect(&m_bets, &BetRound::settled, this, [this] {
         Q_EMIT betsChanged();
@@ -47,8 +46,8 @@ SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
             const Seat *seat = seats()->of(entry.key());
             for (const BetDoors::Bet &bet : seat ? *entry : QList<BetDoors::Bet>()) {
                 m_doors->bet(seat, seat == seats()->own(), bet, tableBet());
-                if (seat == seats()->own() && tableBet() > 0)
-                    own[bet.door] += bet.amount / tableBet();
+                if (seat == seats()->own())
+                    own[bet.door] += bet.amount;
             }
         }
         m_bets.setStakes(own);
@@ -72,7 +71,9 @@ void XocDiaTable::clearMatch()
     m_fall.stop();
     m_doors->clear();
     m_plate->reset();
+    m_sideBets->endRound();
     m_buyer = nullptr;
+    m_phase.clear();
 }
 
 QStringList XocDiaTable::chipTexts() const
@@ -97,8 +98,13 @@ void XocDiaTable::showStatus(const QString &text)
 
 void XocDiaTable::enterState(const TableState &state)
 {
+    if (!state.name.isEmpty() && state.name == m_phase)
+        return; // told twice
+    m_phase = state.name;
     const bool isDealer = seats()->isOwnerMe();
     const bool isPlayer = seats()->own() && !isDealer;
+    endBetting();
+    m_watches = !seats()->own();
     setCan(isDealer ? Can::WaitToSell : Can::Nothing);
     m_sideBets->close();
     if (state.name == u"shake") {
@@ -119,6 +125,17 @@ void XocDiaTable::enterState(const TableState &state)
     } else if (state.name == u"buyGate" && isPlayer && !m_buyer) {
         setCan(Can::Buy);
     }
+}
+
+// What waits for an earlier bet doesn't go out any more, and what has gone out needs no answer: if it
+// has been taken, the server tells it to all players.
+void XocDiaTable::endBetting()
+{
+    m_next.clear();
+    m_bets.close();
+    m_bets.settle("BET");
+    m_bets.settle("UNBET", false);
+    m_isBalanceTold = false;
 }
 
 // A device that slept meanwhile may still be shaking when the bets begin.
@@ -158,9 +175,9 @@ Routine XocDiaTable::runClock(int length)
     }
 }
 
-void XocDiaTable::bet(int door, int units, int booked, const std::function<void()> &onAccepted)
+void XocDiaTable::bet(int door, int units, const std::function<void()> &onAccepted)
 {
-    m_bets.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, booked}},
+    m_bets.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, units * tableBet()}},
                [=](bool isAccepted) {
                    if (isAccepted && onAccepted)
                        onAccepted();
@@ -172,7 +189,7 @@ void XocDiaTable::doBet(int door)
     if (m_can != Can::Bet || !m_next.isEmpty()) // which comes first
         return;
     const int units = BetDoors::Units.at(size_t(std::max(0, m_units->index())));
-    bet(door, units, units);
+    bet(door, units);
 }
 
 bool XocDiaTable::canTakeBack() const
@@ -210,8 +227,10 @@ void XocDiaTable::takeBack(const BetRound::Ending &then)
 {
     m_bets.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
         then(isAccepted); // it may look at what lay there
-        if (isAccepted)
-            m_bets.setStakes({});
+        if (!isAccepted)
+            return;
+        m_bets.setStakes({});
+        m_notRepeated.clear();
     });
 }
 
@@ -222,7 +241,7 @@ void XocDiaTable::repeatBets()
         return;
     const auto betAgain = [this](bool isFree) {
         for (auto last = m_lastBets.begin(); isFree && last != m_lastBets.end(); ++last)
-            bet(last.key(), int(*last), int(*last), [this] { m_hasRepeated = true; });
+            bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
     };
     if (m_bets.stakes().isEmpty())
         betAgain(true);
@@ -237,8 +256,10 @@ void XocDiaTable::doubleBets()
         return;
     const BetRound::Stakes stakes = m_bets.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
-        const int units = int(*stake);
-        bet(stake.key(), units, 2 * units <= MostRemembered ? units : 0, [this] { m_hasDoubled = true; });
+        const int units = unitsOf(*stake);
+        bet(stake.key(), units, [this] { m_hasDoubled = true; });
+        if (2 * units > MostRemembered)
+            m_notRepeated[stake.key()] = *stake;
     }
 }
 
@@ -265,21 +286,25 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     const bool isOwn = seat == seats()->own();
-    // Until the server tells the new balance.
-    const auto changeOwnBalance = [=](qint64 change) {
-        if (isOwn)
-            seat->setBalance(seat->player().chip + change, seat->player().man);
-    };
+    if (isOwn && action.endsWith(u"_gate"))
+        moveShown();
+    qint64 back = 0;
     if (action == u"bet") {
         SoundManager::instance().playUISound(u"bet"_s);
         for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
+            if (isOwn && !hearOwnBet(bet))
+                continue;
             m_doors->bet(seat, isOwn, bet, tableBet());
-            changeOwnBalance(-bet.amount);
+            back -= bet.amount;
         }
     } else if (action == u"unbet") {
+        if (isOwn)
+            m_bets.settle("UNBET");
         for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
+            if (isOwn && m_doors->ownOn(bet.door) == 0)
+                continue; // told twice
             m_doors->takeBack(seat, isOwn, bet);
-            changeOwnBalance(bet.amount);
+            back += bet.amount;
         }
     } else if (action == u"sell_gate" && (what == u"0" || what == u"1")) {
         hearSale(what.toInt());
@@ -289,6 +314,29 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         if (m_can == Can::Buy)
             setCan(Can::Nothing);
     }
+    // Unless the server has told the new balance before.
+    if (isOwn && back != 0 && !std::exchange(m_isBalanceTold, false))
+        seat->setBalance(seat->player().chip + back, seat->player().man);
+}
+
+// A bet may be told before its answer, in place of it, or twice: of his own lies there only what the
+// player has sent.
+bool XocDiaTable::hearOwnBet(const BetDoors::Bet &bet)
+{
+    const qint64 lying = m_doors->ownOn(bet.door) + bet.amount;
+    const qint64 accepted = m_bets.on(bet.door);
+    if (tableBet() > 0 && lying > accepted + m_bets.underWay(bet.door))
+        return false;
+    if (lying > accepted)
+        m_bets.settle("BET");
+    return true;
+}
+
+void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
+{
+    SeatedTable::balanceChanged(slot, chip, man);
+    const Seat *own = seats()->own();
+    m_isBalanceTold |= own && own->player().slotId == slot;
 }
 
 void XocDiaTable::hearSale(int door)
@@ -315,14 +363,17 @@ void XocDiaTable::onDivideChip(InMessage &push)
             fall.results << result;
         }
     }
-    const bool isPossible = fall.reds >= 0 && fall.reds <= 4 && (fall.mainDoor == 0 || fall.mainDoor == 1)
-                            && fall.sideDoor < BetDoors::Count;
-    if (!push.isOk() || !isPossible)
+    if (!push.isOk())
         return;
-    BetDoors::Settlement settlement{{fall.mainDoor}, m_doors->sold(), m_buyer, seats()->ofOwner()};
-    if (fall.sideDoor > 1)
+    // The results count, whatever the coins are said to show.
+    fall.reds = std::clamp(fall.reds, 0, 4);
+    BetDoors::Settlement settlement{{fall.mainDoor == 0 ? 0 : 1}, m_doors->sold(), m_buyer,
+                                    seats()->ofOwner()};
+    if (fall.sideDoor > 1 && fall.sideDoor < BetDoors::Count)
         settlement.winners << fall.sideDoor;
+    endMove();
     setCan(Can::Nothing);
+    endBetting();
     m_sideBets->close();
     startClock(0);
     m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
@@ -371,12 +422,18 @@ QString XocDiaTable::amountText(qint64 amount) const
 void XocDiaTable::onRoundOver(InMessage &)
 {
     isPlaying = false;
-    m_lastBets = m_bets.stakes();
+    m_lastBets.clear();
+    for (int door = 0; door < BetDoors::Count; ++door) {
+        if (const qint64 stake = m_doors->ownOn(door) - m_notRepeated.value(door); stake > 0)
+            m_lastBets[door] = stake;
+    }
+    m_notRepeated.clear();
     m_taken = 0;
     m_hasRepeated = m_hasDoubled = false;
     m_bets.prepare();
     m_buyer = nullptr;
     m_doors->endRound();
+    m_sideBets->endRound();
     m_plate->cover();
     for (Seat *seat : seats()->all())
         seat->showNote({});

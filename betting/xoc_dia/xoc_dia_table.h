@@ -18,6 +18,7 @@ class XocDiaTable : public SeatedTable {
     Q_PROPERTY(SideBets *sideBets MEMBER m_sideBets)
     Q_PROPERTY(ToggleGroup *units MEMBER m_units)
     Q_PROPERTY(Can can MEMBER m_can NOTIFY canChanged)
+    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY canChanged) // he has no seat
     Q_PROPERTY(bool canTakeBack READ canTakeBack NOTIFY betsChanged)
     Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY betsChanged)
     Q_PROPERTY(bool canDouble READ canDouble NOTIFY betsChanged)
@@ -46,6 +47,7 @@ public:
 
     void clearMatch() override;
     bool refuseMove(Command command, const QString &why) override;
+    void balanceChanged(int slot, qint64 chip, qint64 man) override;
 
 Q_SIGNALS:
     void canChanged();
@@ -61,6 +63,7 @@ protected:
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
     void countDown(int seconds) override;
+    void moveRefused() override {} // the buttons are still there, unless the phase has ended
     QString resultText(const MatchResult &result) const override;
     QString amountText(qint64 amount) const override;
 
@@ -83,12 +86,16 @@ private:
     void startClock(int length);
     Routine runClock(int length);
 
-    void bet(int door, int units, int booked, const std::function<void()> &onAccepted = {});
+    static int unitsOf(qint64 stake) { return int(stake / std::max<qint64>(1, tableBet())); }
+    void bet(int door, int units, const std::function<void()> &onAccepted = {});
     void takeBack(const BetRound::Ending &then);
     void repeatBets();
     void doubleBets();
+    void endBetting();
 
     void onSetPlayerAttr(InMessage &push);
+    // False for one that lies there already.
+    bool hearOwnBet(const BetDoors::Bet &bet);
     void hearSale(int door);
     void onDivideChip(InMessage &push);
     Routine showFall(Fall fall, BetDoors::Settlement settlement);
@@ -100,6 +107,7 @@ private:
     SideBets *m_sideBets = nullptr;
     ToggleGroup *m_units = nullptr;
     Can m_can = Can::Nothing;
+    bool m_watches = true;
     QString m_status;
     QString m_clock;
     RoutineSlot m_running;
@@ -107,9 +115,12 @@ private:
     int m_evenRounds = 0;
     int m_oddRounds = 0;
 
-    BetRound m_bets; // in units
+    QString m_phase;
+    BetRound m_bets;
     QString m_next; // "rebet" or "betx2", when the bets before it have their answers
     BetRound::Stakes m_lastBets;
+    BetRound::Stakes m_notRepeated; // part of this round's bets
+    bool m_isBalanceTold = false; // since the last own bet
     int m_taken = 0; // how often in this round he took his bets back
     bool m_hasRepeated = false;
     bool m_hasDoubled = false;
