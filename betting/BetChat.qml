@@ -8,7 +8,8 @@ import Betting
 BetChatElement {
     id: chat
 
-    required property var phrases
+    property alias title: title.text
+    property var phrases: []
 
     visible: false
     z: 90
@@ -22,19 +23,39 @@ BetChatElement {
         lineWidth: 3
         colors: [Theme.panelDark, Theme.night]
     }
+    Label {
+        id: title
+
+        x: Theme.padding
+        height: Theme.touch - 8
+        color: Theme.gold
+        fontSize: Theme.heading
+        weight: Font.ExtraBold
+    }
+    IconButton {
+        anchors.right: parent.right
+        icon: "close"
+        face: Theme.redFace
+        onClicked: chat.visible = false
+    }
     ChatPane {
         id: pane
 
-        anchors { fill: parent; margins: Theme.gap }
-        named: false
+        anchors { fill: parent; margins: Theme.gap; topMargin: title.height }
+        named: chat.forAll
         lines: chat.lines
         onSent: chat.say()
-        tools: IconButton { icon: "smile"; onClicked: quick.visible = !quick.visible }
+        onOlderWanted: chat.loadOlder()
+        tools: IconButton {
+            visible: chat.phrases.length > 0
+            icon: "smile"
+            onClicked: quick.visible = !quick.visible
+        }
     }
     Element {
         id: quick
 
-        anchors { fill: parent; margins: Theme.gap; bottomMargin: Theme.touch + Theme.gap }
+        anchors { fill: pane; bottomMargin: Theme.touch }
         visible: false
         touch.draggable: true
 

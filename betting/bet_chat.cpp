@@ -3,6 +3,11 @@
 #include "core/global_state.h"
 #include "shell/chat_box.h"
 
+ChatLines *BetChat::lines()
+{
+    return m_isForAll ? shell<Chat>()->lines(Chat::General) : &m_lines;
+}
+
 void BetChat::change()
 {
     static QPointer<BetChat> open;
@@ -13,6 +18,14 @@ void BetChat::change()
     connect(shell<ChatBox>(), &ChatBox::opened, this, &BetChat::hide, Qt::UniqueConnection);
     setVisible(!wasShown);
     open = this;
+    if (m_isForAll && !wasShown)
+        shell<Chat>()->loadChatData(Chat::General);
+}
+
+void BetChat::loadOlder()
+{
+    if (m_isForAll)
+        shell<Chat>()->loadOlder(Chat::General);
 }
 
 void BetChat::say()
@@ -20,7 +33,10 @@ void BetChat::say()
     const QString text = m_field->text();
     if (text.isEmpty())
         return;
-    m_lines.add({.sender = GlobalState::accountName, .text = text});
+    if (m_isForAll)
+        shell<Chat>()->say(Chat::General, text);
+    else
+        m_lines.add({.sender = GlobalState::accountName, .text = text});
     m_field->setText({});
 }
 

@@ -34,8 +34,7 @@ void TaiXiuRoom::closeWindow()
     if (m_view != Window)
         return;
     leave();
-    if (server().isOpen())
-        server().send(OutMessage("TAIXIU.EXIT"), this, [](InMessage &) {}, {}, false);
+    server().send(OutMessage("TAIXIU.EXIT"));
     enter(Bubble);
 }
 
@@ -106,7 +105,7 @@ void TaiXiuRoom::onEntered(InMessage &reply)
         {u"prepare"_s, Prepare}, {u"bet"_s, Bet}, {u"sellGate"_s, Balance}, {u"showResult"_s, Result}};
     const Phase phase = phases.value(reply.readString(), Waiting);
     const int seconds = reply.readByte();
-    const Pots pots = readPots(reply);
+    Pots pots = readPots(reply);
     std::array<qint64, 2> stakes{};
     for (qint64 &stake : stakes)
         stake = reply.readLong();
@@ -114,6 +113,10 @@ void TaiXiuRoom::onEntered(InMessage &reply)
     const int number = reply.readInt();
     if (!reply.isOk() || m_view == Nobody)
         return;
+    if (phase == Prepare) { // those are of the last round
+        pots = {};
+        stakes = {};
+    }
     m_pots = pots;
     m_road = road;
     m_number = number;
@@ -201,12 +204,14 @@ void TaiXiuRoom::onOver(InMessage &push)
         return;
     m_road = road;
     Q_EMIT changed();
-    Q_EMIT over();
+    if (!std::exchange(m_isOver, true))
+        Q_EMIT over();
 }
 
 void TaiXiuRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
+    m_isOver = false;
     m_secondsLeft = -1;
     m_countdown.stop();
     m_ring.stop();

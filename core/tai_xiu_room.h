@@ -113,6 +113,7 @@ private:
     int m_number = 0;
     int m_secondsLeft = -1;
     int m_winner = -1;
+    bool m_isOver = false; // the round, as the server has told
     double m_ringTurn = 0;
     RoutineSlot m_countdown;
     RoutineSlot m_ring;

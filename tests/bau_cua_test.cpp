@@ -1,7 +1,10 @@
 #include "betting/bau_cua/bau_cua.h"
+#include "betting/bet_chat.h"
 #include "core/global_state.h"
 #include "engine/button.h"
+#include "shell/chat_box.h"
 #include "tests/floating_client.h"
+#include "tests/peer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -102,7 +105,7 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     EXPECT_EQ(shown().count(u"0"_s), 6);
 
     // What he had bet lies there again, at once or doubled, and is lost.
-    click(u"Đặt lại"_s);
+    click(u"Lặp lại"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"50K"_s);
     click(u"x2"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"100K"_s);
@@ -120,7 +123,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     const qint64 before = chips();
     click(u"5K"_s);
     click(u"Cua"_s);
-    click(u"Đặt lại"_s);
+    click(u"Lặp lại"_s);
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "he has yet to bet";
     practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
     click(u"Xác nhận"_s);
@@ -154,6 +157,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     goTo(u"shake"_s, BauCuaRoom::Shake);
     live(0.3);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);
+    EXPECT_TRUE(label(u"Chưa xác nhận, cược không được tính"_s));
     click(u"Hươu"_s);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);
     EXPECT_EQ(chips(), before - 10'000);
@@ -246,16 +250,21 @@ TEST_F(BauCuaTest, LostConnectionLeavesTheStakesInTheRoom)
     EXPECT_EQ(chips(), before - 21'000);
 }
 
-TEST_F(BauCuaTest, OneChatIsOpenAtATime)
+TEST_F(BauCuaTest, ChatIsThatOfAllPlayers)
 {
     clickIcon(u"chat"_s);
-    clickIcon(u"smile"_s);
     run(0.1);
-    click(u"Phiên này về Cua nhé!"_s);
-    run(0.3);
-    picture(u"bau_cua_chat"_s);
+    auto *chat = search([](const QQuickItem *item) { return qobject_cast<const BetChat *>(item); });
+    auto *field = chat->property("field").value<InputField *>();
+    field->setText(u"Phiên này về Cua nhé!"_s);
+    clickIcon(u"send"_s);
+    Peer lan(practice, u"lan"_s);
+    lan.send(OutMessage("CHAT.SEND").writeString(u"Bầu chứ!"_s).writeByte(1).writeLong(0));
+    ASSERT_TRUE(waitFor(u"Bầu chứ!"_s));
     EXPECT_TRUE(label(u"Phiên này về Cua nhé!"_s));
-    clickIcon(u"chat"_s);
-    run(0.1);
-    EXPECT_FALSE(label(u"Phiên này về Cua nhé!"_s));
+    picture(u"bau_cua_chat"_s);
+    shell<ChatBox>()->showChatBox(Chat::General);
+    run(0.5);
+    EXPECT_FALSE(chat->isVisible()) << "one chat is open at a time";
+    EXPECT_TRUE(label(u"Bầu chứ!"_s));
 }

@@ -1,4 +1,5 @@
 #include "betting/tai_xiu/tai_xiu.h"
+#include "core/formats.h"
 #include "core/global_state.h"
 #include "engine/button.h"
 #include "shell/shortcuts.h"
@@ -145,12 +146,17 @@ TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
     auto *bowl = plate->property("bowl").value<Element *>();
     ASSERT_TRUE(bowl->isVisible());
     EXPECT_EQ(plate->property("winner"), -1);
+    session().push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(-50'000));
+    live(0.2);
     drag(bowl, {70, 40});
     EXPECT_TRUE(bowl->isVisible());
     EXPECT_EQ(plate->property("dice").value<QList<int>>(), (QList{1, 1, 2})) << "they lie under it";
+    EXPECT_FALSE(label(u"- 50,000"_s)) << "it would tell what lies there";
     picture(u"tai_xiu_peek"_s);
     drag(bowl, {250, 0});
     EXPECT_FALSE(bowl->isVisible());
+    EXPECT_TRUE(label(u"- 50,000"_s));
+    live(4);
     EXPECT_EQ(plate->property("winner"), int(TaiXiuRoom::Xiu));
     goTo({}, TaiXiuRoom::Result);
     ASSERT_TRUE(waitFor(u"- 50,000"_s));
@@ -174,6 +180,10 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
     practice.answerLate("TAIXIU.BET", 1);
     lay(u"betTai"_s, u"10K"_s);
     lay(u"betXiu"_s, u"5K"_s); // waits for the first
+    EXPECT_TRUE(label(u"+ 10,000"_s)) << "he sees that it is on its way";
+    EXPECT_TRUE(label(u"+ 5,000"_s));
+    draw();
+    picture(u"tai_xiu_sent"_s);
     click(find<Button>(u"betXiu"_s));
     run(0.05);
     click(u"100K"_s);
@@ -204,18 +214,45 @@ TEST_F(TaiXiuTest, RoundThatEndsMeanwhileDoesNotMoveTheTappedOne)
     }));
 }
 
+// Also before the server has answered the bet.
 TEST_F(TaiXiuTest, SurplusComesBack)
 {
     practice.accounts.credit(*session().account, 9'500'000);
-    practice.timetable.advance(TaiXiuRounds::BetSeconds - 1);
-    lay(u"betTai"_s, u"5M"_s);
-    ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, 5'000'000));
-    goTo(u"sellGate"_s, TaiXiuRoom::Balance);
-    live(1.2);
-    ASSERT_TRUE(waitFor([this] { return game()->bets().on(TaiXiuRoom::Tai) < 5'000'000; }));
-    EXPECT_EQ(chips(), 10'000'000 - game()->bets().on(TaiXiuRoom::Tai));
-    EXPECT_EQ(room().pot(TaiXiuRoom::Tai), room().pot(TaiXiuRoom::Xiu));
-    picture(u"tai_xiu_refund"_s);
+    for (const double delay : {0, 4}) {
+        const qint64 before = chips();
+        practice.timetable.advance(TaiXiuRounds::BetSeconds - 1);
+        practice.answerLate("TAIXIU.BET", delay);
+        lay(u"betTai"_s, u"5M"_s);
+        ASSERT_TRUE(waitFor([=, this] { return chips() < before; }));
+        goTo(u"sellGate"_s, TaiXiuRoom::Balance);
+        live(1.2);
+        ASSERT_TRUE(waitFor(u"Trả lại %1 Gold\ncửa TÀI"_s.arg(
+            GameUtil::formatMoneyFull(5'000'000 - (before - chips())))));
+        EXPECT_EQ(room().pot(TaiXiuRoom::Tai), room().pot(TaiXiuRoom::Xiu));
+        picture(u"tai_xiu_refund"_s);
+        live(2);
+        EXPECT_EQ(game()->bets().on(TaiXiuRoom::Tai), before - chips());
+        goTo(u"prepare"_s, TaiXiuRoom::Prepare);
+        goTo(u"bet"_s, TaiXiuRoom::Bet);
+    }
+}
+
+TEST_F(TaiXiuTest, NothingLiesThereWhileARoundIsPrepared)
+{
+    clickIcon(u"close"_s);
+    live(0.5);
+    practice.on("TAIXIU.ENTER", [](Session &asking, InMessage &) {
+        OutMessage answer = Session::answerTo("TAIXIU.ENTER").writeString(u"prepare"_s).writeByte(-3);
+        answer.writeInt(1).writeInt(2);
+        for (const qint64 amount : {300, 400, 300, 400})
+            answer.writeLong(amount);
+        asking.answer(answer.writeByte(0).writeInt(7));
+    });
+    shell<Shortcuts>()->openTaiXiu();
+    ASSERT_TRUE(waitFor([] { return room().phase() == TaiXiuRoom::Prepare; }));
+    EXPECT_EQ(game()->property("stakes").toStringList(), (QStringList{u"0"_s, u"0"_s}));
+    EXPECT_EQ(room().pot(TaiXiuRoom::Xiu), u"0"_s);
+    EXPECT_EQ(room().property("countdown"), QString());
 }
 
 TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)

@@ -63,13 +63,22 @@ ButtonElement {
         color: Theme.textOnGold
         weight: Font.ExtraBold
     }
-    Label {
+    Row {
         anchors { right: parent.right; rightMargin: 18 }
         y: 8
-        height: 42
-        text: field.game.room.pots[field.face]
-        color: Theme.redFace[2]
-        weight: Font.ExtraBold
+
+        Picture {
+            y: 4
+            width: 34
+            height: 34
+            tint: Theme.goldDark
+            source: "qrc:/Engine/art/icons/player.svg"
+        }
+        Label {
+            height: 42
+            text: field.game.room.pots[field.face]
+            color: Theme.textOnGold
+        }
     }
     Surface {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }

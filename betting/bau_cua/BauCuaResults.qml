@@ -15,7 +15,8 @@ Item {
     width: 176
 
     Surface {
-        anchors { fill: parent; bottomMargin: Theme.touch + 8 }
+        anchors { left: parent.left; right: parent.right }
+        height: strip.height + 16
         radius: Theme.radius
         line: Theme.panelLine
         lineWidth: 2
@@ -24,7 +25,12 @@ Item {
     ScrollList {
         id: strip
 
-        anchors { fill: parent; margins: 8; bottomMargin: Theme.touch + 16 }
+        readonly property real stride: 62 + spacing // of the rows: only whole ones are seen
+
+        x: 8
+        y: 8
+        width: parent.width - 16
+        height: Math.floor((parent.height - Theme.touch - 24 + spacing) / stride) * stride - spacing
         visible: !results.counting
         spacing: 6
         model: results.game.room.results
@@ -66,12 +72,13 @@ Item {
         visible: results.counting
 
         Repeater {
-            model: 6
+            model: [BauCuaRoom.Gourd, BauCuaRoom.Crab, BauCuaRoom.Shrimp, BauCuaRoom.Fish,
+                    BauCuaRoom.Rooster, BauCuaRoom.Deer]
 
             Item {
                 id: count
 
-                required property int index
+                required property int modelData
 
                 width: 160
                 height: 102
@@ -83,12 +90,12 @@ Item {
                     radius: 18
                     colors: [Theme.text, Theme.goldLight]
 
-                    FacePicture { anchors { fill: parent; margins: 5 } face: count.index }
+                    FacePicture { anchors { fill: parent; margins: 5 } face: count.modelData }
                 }
                 Label {
                     x: 94
                     height: 80
-                    text: results.game.records.counts[count.index] ?? 0
+                    text: results.game.records.counts[count.modelData] ?? 0
                     color: Theme.gold
                     fontSize: Theme.heading
                     weight: Font.ExtraBold

@@ -27,7 +27,8 @@ BauCua {
         hasHistory: false
         guide: "Ba viên xúc xắc được lắc trong bát, mỗi mặt là một hình: bầu, cua, tôm, cá, gà, hươu.\n"
                + "• Chọn chip, chạm vào các hình muốn đặt rồi ấn Xác nhận khi đang mở cược.\n"
-               + "• Hình ra ở một, hai hay ba viên thì thắng một, hai hay ba lần tiền đặt.\n"
+               + "• Hình ra ở một, hai hay ba viên thì nhận lại tiền đặt và thắng thêm một, hai "
+               + "hay ba lần.\n"
                + "• Hình không ra thì mất tiền đặt."
         tools: [
             IconButton {
@@ -117,7 +118,7 @@ BauCua {
                 Button {
                     implicitWidth: 140
                     enabled: game.betting && game.canRepeat
-                    text: "Đặt lại"
+                    text: "Lặp lại"
                     fontSize: 30
                     face: Theme.quietFace
                     onClicked: game.repeatLast()
@@ -169,10 +170,10 @@ BauCua {
     BetChat {
         id: chat
 
-        phrases: ["Chúc cả nhà may mắn!", "Phiên này về Bầu nhé!", "Phiên này về Cua nhé!",
-                  "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         anchors { margins: 20; topMargin: 112 }
         width: 600
+        title: "Thế giới"
+        forAll: true
     }
 }

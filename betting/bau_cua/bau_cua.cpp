@@ -54,10 +54,11 @@ void BauCua::created()
         begin({});
         m_dice->cover();
     });
-    connect(&m_room, &BauCuaRoom::betsClosed, this, [this] {
-        m_closing.start(this, dropLaidOut(), RoutineEnds::WhenDestroyed);
-        m_dice->tumble();
+    connect(&m_room, &BauCuaRoom::changed, this, [this] {
+        if (m_room.phase() != BauCuaRoom::Bet && !m_laid.isEmpty() && !m_closing.isRunning())
+            m_closing.start(this, dropLaidOut(), RoutineEnds::WhenDestroyed);
     });
+    connect(&m_room, &BauCuaRoom::betsClosed, m_dice, &PictureDice::tumble);
     connect(&m_room, &BauCuaRoom::diceShown, m_dice, &PictureDice::uncover);
     connect(&m_room, &BauCuaRoom::left, this, [this] {
         begin({});
@@ -175,8 +176,10 @@ void BauCua::endBet(bool isAccepted)
 // Chips that were never confirmed aren't in the game.
 Routine BauCua::dropLaidOut()
 {
+    constexpr double Shown = 4;
     co_await seconds(0.2);
     layOut({});
+    m_notice->tell(u"Chưa xác nhận, cược không được tính"_s, Shown);
 }
 
 bool BauCua::hasAccepted() const

@@ -109,6 +109,7 @@ void BauCuaRoom::onStart(InMessage &push)
         return;
     m_number = u"#%1"_s.arg(number);
     setPots({});
+    setPrizes({});
     begin(Bet, seconds);
     Q_EMIT betsOpened();
 }
@@ -135,6 +136,8 @@ void BauCuaRoom::onResult(InMessage &push)
         const int face = faces.value(die).toInt() - 1;
         dice << (face < Faces ? face : Unknown);
     }
+    if (std::exchange(m_isThrown, true))
+        m_thrown.removeLast(); // it was told before
     if (m_thrown.size() >= Shown)
         m_thrown.removeFirst();
     m_thrown << dice;
@@ -173,6 +176,7 @@ void BauCuaRoom::onOver(InMessage &)
 void BauCuaRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
+    m_isThrown = false;
     m_clock.set(std::max(0, seconds));
     m_clock.run();
     Q_EMIT changed();

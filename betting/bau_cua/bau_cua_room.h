@@ -83,4 +83,5 @@ private:
     Amounts m_pots{};
     Amounts m_prizes{};
     QList<Dice> m_thrown;
+    bool m_isThrown = false; // in this round
 };

@@ -89,12 +89,4 @@ DiceBowlElement {
 
         Picture { anchors.fill: parent; source: "qrc:/Betting/art/bowl.svg" }
     }
-    Badge {
-        anchors { right: parent.right; top: parent.top; margins: 20 }
-        visible: TaiXiuRoom.phase === TaiXiuRoom.Result && plate.dice.length
-        text: TaiXiuRoom.secondsLeft
-        width: 76
-        height: 64
-        fontSize: Theme.heading
-    }
 }

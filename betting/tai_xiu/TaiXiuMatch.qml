@@ -10,8 +10,6 @@ Panel {
 
     required property TaiXiuRecords records
 
-    z: 110
-    visible: records.match
     width: 720
     height: 440
     closable: true

@@ -35,6 +35,7 @@ Item {
                 required property int index
                 required property int modelData
                 readonly property bool isTai: modelData === TaiXiuRoom.Tai
+                readonly property var face: isTai ? Theme.redFace : Theme.greenFace
 
                 width: road.share
                 height: strip.height
@@ -45,14 +46,13 @@ Item {
                     width: Math.min(52, road.share - 4)
                     height: width
                     radius: width / 2
-                    line: dot.isTai ? Theme.redFace[0] : Theme.goldLight
+                    line: dot.face[0]
                     lineWidth: 3
-                    colors: dot.isTai ? Theme.redFace.slice(1, 3) : [Theme.text, Theme.textSoft]
+                    colors: dot.face.slice(1, 3)
                 }
                 Label {
                     anchors.fill: parent
                     text: dot.isTai ? "T" : "X"
-                    color: dot.isTai ? Theme.text : Theme.textOnGold
                     weight: Font.ExtraBold
                     horizontalAlignment: Text.AlignHCenter
                 }

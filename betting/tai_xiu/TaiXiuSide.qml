@@ -84,23 +84,51 @@ Item {
             text: "Bạn đặt"
             color: Theme.textSoft
         }
-        Label {
-            anchors { fill: parent; rightMargin: 20 }
-            text: area.game.stakes[area.side]
-            color: Theme.gold
-            fontSize: Theme.heading
-            weight: Font.ExtraBold
-            horizontalAlignment: Text.AlignRight
+        Column {
+            anchors { verticalCenter: parent.verticalCenter; right: parent.right; rightMargin: 20 }
+
+            Label {
+                anchors.right: parent.right
+                height: sent.visible ? 46 : 92
+                text: area.game.stakes[area.side]
+                color: Theme.gold
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+            }
+            Label {
+                id: sent
+
+                anchors.right: parent.right
+                height: 40
+                visible: text
+                text: area.game.sent[area.side]
+                opacity: 0.6
+                weight: Font.ExtraBold
+            }
         }
     }
     Button {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18 }
         objectName: area.isTai ? "betTai" : "betXiu"
         height: 112
+        visible: !area.chosen
         enabled: TaiXiuRoom.phase === TaiXiuRoom.Bet
-        text: area.chosen ? area.game.pad.text : "ĐẶT CƯỢC"
-        fontSize: area.chosen ? Theme.title : Theme.heading
-        face: area.chosen ? Theme.greenFace : Theme.goldFace
+        text: "ĐẶT CƯỢC"
+        fontSize: Theme.heading
         onClicked: area.game.choose(area.side)
+    }
+    Well {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }
+        height: 100
+        visible: area.chosen
+
+        Label {
+            anchors.fill: parent
+            text: area.game.pad.text
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 }

@@ -10,7 +10,9 @@ Item {
 
     required property TaiXiuRecords records
     readonly property real stride: 86.6
-    readonly property var lines: [[Theme.gold], [Theme.redFace[0], Theme.greenFace[0], Theme.networkBlue]]
+    readonly property var dieColors: [Theme.redFace[0], Theme.greenFace[0], Theme.networkBlue]
+    readonly property real gap: 52 // between the graphs, for the names of the dice
+    readonly property real high: (height - 58 - gap) / 2 // of each graph
 
     Label {
         height: 48
@@ -31,13 +33,32 @@ Item {
         Surface {
             required property int index
 
-            y: 58 + index * (height + 12)
+            y: 58 + index * (height + track.gap)
             width: track.width
-            height: (track.height - 70) / 2
+            height: track.high
             radius: Theme.radius
             line: Theme.panelLine
             lineWidth: 2
             colors: [Theme.panel, Theme.panelDark]
+        }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 58 + track.high
+        spacing: 2 * Theme.padding
+
+        Repeater {
+            model: track.dieColors
+
+            Label {
+                required property int index
+                required property color modelData
+
+                height: track.gap
+                text: "Viên " + (index + 1)
+                color: modelData
+                weight: Font.ExtraBold
+            }
         }
     }
     ListView {
@@ -49,7 +70,7 @@ Item {
         cacheBuffer: 200
         model: track.records.rounds
         delegate: Item {
-            id: round
+            id: column
 
             required property int index
             required property var modelData
@@ -59,12 +80,12 @@ Item {
             height: rounds.height
 
             TrackPoint {
-                round: round
+                round: column
                 graph: 0
-                value: round.modelData[0]
+                value: column.modelData[0]
                 share: (value - 3) / 15
-                before: round.index ? (track.records.rounds[round.index - 1][0] - 3) / 15 : -1
-                color: value > 10 ? Theme.redFace[1] : Theme.text
+                before: column.index ? (track.records.rounds[column.index - 1][0] - 3) / 15 : -1
+                color: value > 10 ? Theme.redFace[1] : Theme.greenFace[1]
                 lineColor: Theme.gold
             }
             Repeater {
@@ -73,13 +94,13 @@ Item {
                 TrackPoint {
                     required property int index
 
-                    round: round
+                    round: column
                     graph: 1
-                    value: round.modelData[index + 1]
+                    value: column.modelData[index + 1]
                     share: (value - 1) / 5
-                    before: round.index
-                            ? (track.records.rounds[round.index - 1][index + 1] - 1) / 5 : -1
-                    color: track.lines[1][index]
+                    before: column.index
+                            ? (track.records.rounds[column.index - 1][index + 1] - 1) / 5 : -1
+                    color: track.dieColors[index]
                     lineColor: color
                 }
             }
@@ -97,13 +118,12 @@ Item {
         required property real before // the same of the newer round; -1 for the first
         required property color color
         required property color lineColor
-        readonly property real high: (track.height - 70) / 2
 
-        function heightOf(part) { return high - 36 - part * (high - 72) }
+        function heightOf(part) { return height - 36 - part * (height - 72) }
 
-        y: graph * (high + 12)
+        y: graph * (height + track.gap)
         width: track.stride
-        height: high
+        height: track.high
 
         Rectangle {
             readonly property real rise: point.heightOf(point.share) - point.heightOf(point.before)
@@ -134,7 +154,6 @@ Item {
                 anchors.fill: parent
                 visible: !point.graph
                 text: point.value
-                color: point.value > 10 ? Theme.text : Theme.textOnGold
                 fontSize: Theme.small
                 weight: Font.ExtraBold
                 horizontalAlignment: Text.AlignHCenter

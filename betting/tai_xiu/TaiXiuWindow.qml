@@ -61,12 +61,21 @@ TaiXiu {
 
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 36 }
         }
-        Label {
+        Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: -16
             height: 44
-            text: TaiXiuRoom.number
-            color: Theme.textSoft
+            spacing: Theme.gap
+
+            Label { height: parent.height; text: TaiXiuRoom.number; color: Theme.textSoft }
+            Row {
+                height: parent.height
+                visible: TaiXiuRoom.phase === TaiXiuRoom.Result && TaiXiuRoom.secondsLeft >= 0
+                         && bowl.dice.length
+
+                Picture { width: 40; height: 40; source: "qrc:/Engine/art/icons/hourglass.svg" }
+                Badge { text: TaiXiuRoom.secondsLeft; face: Theme.quietFace }
+            }
         }
         StakeKeys {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -16 }
@@ -92,7 +101,26 @@ TaiXiu {
         NoticeBubble {
             id: notice
 
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 14 }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 22 }
+            fontSize: 36
+        }
+        BetChat {
+            id: chat
+
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -16 }
+            width: 568
+            height: 586
+            title: "Trò chuyện"
+            phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
+                      "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
+
+            Connections {
+                target: game.pad
+                function onChanged() {
+                    if (game.pad.side >= 0)
+                        chat.visible = false
+                }
+            }
         }
     }
     WindowPage {
@@ -109,14 +137,13 @@ TaiXiu {
 
         TaiXiuTrack { anchors.fill: parent; records: game.records }
     }
-    TaiXiuMatch { anchors.centerIn: parent; records: game.records }
-    BetChat {
-        id: chat
+    Element {
+        anchors { fill: parent; margins: 12 }
+        z: 110
+        visible: game.records.match
+        touch.draggable: true // nothing below is meant
 
-        phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
-                  "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        anchors { margins: 20; topMargin: 112 }
-        width: 600
+        Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.dim] }
+        TaiXiuMatch { anchors.centerIn: parent; records: game.records }
     }
 }

@@ -41,9 +41,14 @@ void TaiXiu::created()
         m_bowl->shake(result);
     });
     hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
-    hear(&TaiXiuRoom::divided, [this](int amount) { showResult(amount); });
+    hear(&TaiXiuRoom::divided, [this](int amount) {
+        m_result = amount;
+        if (!m_bowl->isCovering())
+            showResult();
+    });
     hear(&TaiXiuRoom::over, [this] { m_bowl->open(); });
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
+    connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::followBalance);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
             &TaiXiu::followBalance);
@@ -67,16 +72,22 @@ void TaiXiu::rest()
 {
     m_pad.close();
     m_bowl->clear();
+    m_result.reset();
     m_notice->dismiss();
 }
 
 void TaiXiu::followPhase()
 {
     const TaiXiuRoom::Phase phase = room().phase();
-    if (phase != TaiXiuRoom::Bet && m_pad.side() != StakePad::Closed)
-        m_pad.close();
-    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
+    if (phase != TaiXiuRoom::Bet) {
+        if (m_pad.side() != StakePad::Closed)
+            m_pad.close();
+        m_bets.close();
+    }
+    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance) {
         m_bowl->clear();
+        showResult();
+    }
 }
 
 void TaiXiu::choose(int side)
@@ -105,12 +116,16 @@ void TaiXiu::refund(qint64 stays, int side)
     m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
 
-void TaiXiu::showResult(int amount)
+// Once the dice have been seen, however early the server tells it.
+void TaiXiu::showResult()
 {
     constexpr double Shown = 3;
-    const QString sign = amount > 0 ? u"+ "_s : u"- "_s;
-    m_notice->tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(amount))), Shown);
-    if (amount > 0)
+    const std::optional<int> amount = std::exchange(m_result, std::nullopt);
+    if (!amount)
+        return;
+    const QString sign = *amount > 0 ? u"+ "_s : u"- "_s;
+    m_notice->tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(*amount))), Shown);
+    if (*amount > 0)
         Q_EMIT won();
 }
 
@@ -118,6 +133,16 @@ QStringList TaiXiu::stakes() const
 {
     return {GameUtil::formatMoney(m_bets.on(TaiXiuRoom::Tai)),
             GameUtil::formatMoney(m_bets.on(TaiXiuRoom::Xiu))};
+}
+
+QStringList TaiXiu::sent() const
+{
+    QStringList texts;
+    for (const int side : {TaiXiuRoom::Tai, TaiXiuRoom::Xiu}) {
+        const qint64 stake = room().phase() == TaiXiuRoom::Bet ? m_bets.underWay(side) : 0;
+        texts << (stake > 0 ? u"+ "_s + GameUtil::formatMoney(stake) : QString());
+    }
+    return texts;
 }
 
 QString TaiXiu::balance() const

@@ -16,6 +16,8 @@ class TaiXiu : public FloatingGame {
     Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
     Q_PROPERTY(bool pageOpen MEMBER m_isPageOpen) // which has to be closed before the window
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
+    // On each side what the server has yet to accept, while it can; empty texts for nothing.
+    Q_PROPERTY(QStringList sent READ sent NOTIFY stakesChanged)
     Q_PROPERTY(NoticeBubble *notice MEMBER m_notice)
     Q_PROPERTY(QString balance READ balance NOTIFY balanceChanged)
 
@@ -47,9 +49,10 @@ private:
     void hear(void (TaiXiuRoom::*signal)(Values...), Handler handler);
     void followPhase();
     void refund(qint64 stays, int side);
-    void showResult(int amount);
+    void showResult();
 
     QStringList stakes() const;
+    QStringList sent() const;
     QString balance() const;
     void followBalance();
 
@@ -61,4 +64,5 @@ private:
     NoticeBubble *m_notice = nullptr;
     qint64 m_balance = 0;       // as it is shown
     qint64 m_balanceBefore = 0; // when the dice fell
+    std::optional<int> m_result; // that the player has yet to see
 };
