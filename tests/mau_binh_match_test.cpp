@@ -2,6 +2,7 @@
 #include "practice/mau_binh/opponent.h"
 #include "table/hand.h"
 #include "tests/match_client.h"
+#include "tests/scripted_table.h"
 
 #include <QTest>
 
@@ -118,110 +119,128 @@ TEST_F(MauBinhMatchTest, FoulRowsAreNamedAndStay)
 }
 
 // A table whose server tells the time first and then names only the player's own cards.
-struct MauBinhDealTest : MauBinhMatchTest {
-    MauBinhDealTest()
+struct MauBinhPushes : ScriptedTable {
+    MauBinhPushes()
     {
+        gameCode = u"maubinh"_s;
+        scene = u"MauBinh"_s;
         practice.on("SUBMIT", [this](Session &session, InMessage &) {
             ++submitted;
             session.answer(Session::answerTo("SUBMIT"));
         });
     }
+    void writeBoard(OutMessage &message) const override
+    {
+        message.writeByte(1).writeByte(mySlot).writeByte(3);
+        for (int row = 0; row < 3; ++row)
+            message.writeByte(row + 1).writeByte(-1).writeByteList(rows[row]);
+    }
 
     void begin()
     {
-        enterQuietTable();
-        setTurn(60);
-        deal({rows[0], rows[1], rows[2]});
+        open();
+        setTurn(-1, 60);
+        startMatch();
     }
-    void setTurn(int seconds)
-    {
-        session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(seconds).writeShort(0));
-    }
-    void show(int spot, const QList<int> &ids, const QString &special = {})
+    void show(int slot, const QList<int> &ids, const QString &special = {})
     {
         OutMessage news("SHOW_PLAYER_CARD");
-        session().push(news.writeByte(slot(spot)).writeByteList(ids).writeAscii(special).writeShort(0));
+        push(news.writeByte(slot).writeByteList(ids).writeAscii(special).writeShort(0));
     }
-    QList<Card *> cardsAt(int spot) const
-    {
-        return qobject_cast<MauBinhTable *>(table())->hands.at(spot)->cards();
-    }
+    MauBinhTable *table() const { return qobject_cast<MauBinhTable *>(Scenes::instance().scene()); }
+    Seat *seat(int slot) const { return table()->seats()->at(slot); }
+    QList<Card *> cardsOf(int slot) const { return table()->hands.at(seat(slot)->spot())->cards(); }
+    bool isArranging() const { return label(u"Xếp xong"_s); }
 
     const MauBinh::Rows rows = MauBinh::arrange({0, 13, 26, 1, 14, 2, 15, 3, 16, 17, 5, 19, 33});
+    const QList<int> own = rows[0] + rows[1] + rows[2];
     const QList<int> others{4, 18, 31, 6, 20, 7, 21, 34, 8, 22, 35, 48, 10};
     int submitted = 0;
 };
 
-TEST_F(MauBinhDealTest, HandsHisRowsInBeforeTheTimeIsOver)
+TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
 {
     begin();
     run(3);
     EXPECT_TRUE(isArranging());
-    for (const int spot : {0, 1, 2, 3})
-        EXPECT_EQ(cardsAt(spot).size(), 13) << spot;
+    for (const int slot : {0, 1, 2, 3})
+        EXPECT_EQ(cardsOf(slot).size(), 13) << slot;
     run(51);
     EXPECT_EQ(submitted, 0);
     EXPECT_TRUE(waitFor([&] { return submitted == 1 && !isArranging(); }));
-    EXPECT_GT(seat(0)->secondsLeft(), 2);
+    EXPECT_GT(seat(2)->secondsLeft(), 2);
 
     // The next match has as much time, though nobody has said so yet.
-    session().push(OutMessage("GAMEOVER").writeByte(1).writeByte(slot(0)).writeByte(1).writeLong(0));
+    endMatch({{2, {1, 0}}});
     run(6);
-    deal({rows[0], rows[1], rows[2]});
+    startMatch();
     run(54);
     EXPECT_TRUE(waitFor([&] { return submitted == 2; }));
-    EXPECT_GT(seat(0)->secondsLeft(), 2);
+    EXPECT_GT(seat(2)->secondsLeft(), 2);
 }
 
-TEST_F(MauBinhDealTest, CardsThatWinInTheDealStayWhereTheyAre)
+TEST_F(MauBinhPushes, WhoComesBackTooLateArrangesNothing)
+{
+    isPlaying = true;
+    for (const int left : {60, 5, 4, 0}) { // at the end others are looking at the rows
+        turnSeconds = left;
+        open();
+        run(0.5);
+        EXPECT_EQ(isArranging(), left >= 5) << left;
+        EXPECT_EQ(cardsOf(2).size(), 13);
+    }
+    picture(u"mau_binh_came_back_late"_s);
+}
+
+TEST_F(MauBinhPushes, CardsThatWinInTheDealStayWhereTheyAre)
 {
     begin();
     run(0.7);
-    show(0, rows[0] + rows[1] + rows[2], u"SixPair"_s);
+    show(2, own, u"SixPair"_s);
     show(1, others);
     run(0.6);
     QList<QPointF> places;
-    for (const Card *card : cardsAt(0))
+    for (const Card *card : cardsOf(2))
         places << card->place();
     run(0.1);
     picture(u"mau_binh_won_in_deal"_s);
     run(12);
     for (int i = 0; i < 13; ++i) {
-        EXPECT_EQ(cardsAt(0)[i]->place(), places[i]);
-        EXPECT_TRUE(cardsAt(1)[i]->source().endsWith(u"back.svg"_s)) << "only the winner's are open";
+        EXPECT_EQ(cardsOf(2)[i]->place(), places[i]);
+        EXPECT_TRUE(cardsOf(1)[i]->source().endsWith(u"back.svg"_s)) << "only the winner's are open";
     }
-    EXPECT_EQ(seat(0)->note(), u"LỤC PHÉ BÔN"_s);
-    for (const int spot : {1, 2, 3})
-        EXPECT_EQ(seat(spot)->note(), QString());
+    EXPECT_EQ(seat(2)->note(), u"LỤC PHÉ BÔN"_s);
+    for (const int slot : {0, 1, 3})
+        EXPECT_EQ(seat(slot)->note(), QString());
     EXPECT_TRUE(label(u"THẮNG TRẮNG"_s)) << "until the next match is announced";
-    session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(5).writeShort(0));
-    EXPECT_TRUE(waitFor([&] { return !label(u"THẮNG TRẮNG"_s); }));
+    setTurn(-2, 5);
+    EXPECT_FALSE(label(u"THẮNG TRẮNG"_s));
 }
 
-TEST_F(MauBinhDealTest, RowsOfSomebodyWhoLeftAreComparedToo)
+TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
 {
     begin();
     run(3);
-    leave(slot(3));
-    setTurn(0);
-    show(0, rows[0] + rows[1] + rows[2]);
-    show(3, others);
+    sitDown(1, {});
+    setTurn(-1, 0);
+    show(2, own);
+    show(1, others);
     OutMessage news("DROP");
     news.writeByte(1).writeByte(2);
-    for (const int spot : {0, 3}) {
-        news.writeByte(slot(spot)).writeAscii({}).writeAscii({}).writeByte(0).writeByte(3);
+    for (const int slot : {1, 2}) {
+        news.writeByte(slot).writeAscii({}).writeAscii({}).writeByte(0).writeByte(3);
         for (int row = 1; row <= 3; ++row)
-            news.writeByte(row).writeString(u"Đôi"_s).writeByte(spot == 0 ? 1 : -1);
+            news.writeByte(row).writeString(u"Đôi"_s).writeByte(slot == 2 ? 1 : -1);
     }
-    session().push(news);
+    push(news);
     run(1.5);
     picture(u"mau_binh_first_row"_s);
     for (int i = 0; i < 13; ++i) {
-        EXPECT_EQ(cardsAt(0)[i]->isCovered(), i >= 5) << i;
-        EXPECT_EQ(cardsAt(3)[i]->isCovered(), i >= 5) << i;
+        EXPECT_EQ(cardsOf(2)[i]->isCovered(), i >= 5) << i;
+        EXPECT_EQ(cardsOf(1)[i]->isCovered(), i >= 5) << i;
     }
     run(8);
-    EXPECT_EQ(seat(3)->note(), u"-3 Chi"_s);
-    EXPECT_FALSE(cardsAt(3)[12]->isCovered());
+    EXPECT_EQ(seat(1)->note(), u"-3 Chi"_s);
+    EXPECT_FALSE(cardsOf(1)[12]->isCovered());
     picture(u"mau_binh_all_rows"_s);
 }

@@ -58,7 +58,7 @@ struct ScriptedTable : ClientTest {
             data.writeLong(player.chip).writeLong(7).writeLong(0).writeByte(0);
             data.writeByte(player.isOwner);
         }
-        data.writeByte(turnSlot).writeShort(20).writeShort(5);
+        data.writeByte(turnSlot).writeShort(turnSeconds).writeShort(5);
         data.writeByte(mySlot >= 0 && mySlot == turnSlot ? MyTurn : Waiting);
         data.writeByte(1).writeByte(0).writeInt(12); // match points
         if (isPlaying)
@@ -67,7 +67,7 @@ struct ScriptedTable : ClientTest {
     }
 
     // The hands of all players, or only the player's own, and what lies in the middle.
-    void writeBoard(OutMessage &message) const
+    virtual void writeBoard(OutMessage &message) const
     {
         message.writeByte(tellsOnlyOwnHand ? 2 : int(players.size()) + 1);
         for (const Player &player : players) {
@@ -132,6 +132,7 @@ struct ScriptedTable : ClientTest {
     int mySlot = 2;
     bool isPlaying = false;
     int turnSlot = -1;
+    int turnSeconds = 20;
     int cardMode = 2;
     QList<Player> players{{0, QStringLiteral("lan"), 1234567},
                           {1, QStringLiteral("minh"), 50000, true},

@@ -56,6 +56,17 @@ TEST_F(SeatedTableTest, TitleTakesTheBetFromTheList)
     EXPECT_EQ(GlobalState::betText, u"-2"_s);
 }
 
+TEST_F(SeatedTableTest, PictureOfTheTableTellsTheBet)
+{
+    gameCode = u"xito"_s;
+    scene = u"XiTo"_s;
+    for (const auto &[level, cloth] : {std::pair(3, 0), {4, 1}, {7, 1}, {8, 2}}) {
+        GlobalState::betLevel = level;
+        open();
+        EXPECT_EQ(table()->cloth, cloth) << level;
+    }
+}
+
 TEST_F(SeatedTableTest, WatcherSitsDownAndNobodyVanishes)
 {
     mySlot = -1;

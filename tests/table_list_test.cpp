@@ -97,6 +97,7 @@ TEST_F(TableListTest, TapOnABetLeadsToATableWithAFreeSeat)
     EXPECT_EQ(table()->setup.level, 7);
     EXPECT_EQ(table()->seatsTakenFor({}), 4);
     EXPECT_EQ(GlobalState::zoneId, 1);
+    EXPECT_EQ(GlobalState::betLevel, 7);
     EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
     EXPECT_EQ(GlobalState::betText, u"20000"_s);
 
