@@ -82,6 +82,16 @@ int GameTable::freeSlot()
     return find(nullptr);
 }
 
+void GameTable::keepFree(double seconds)
+{
+    m_freeUntil = std::max(m_freeUntil, m_server->timetable.now() + seconds);
+}
+
+bool GameTable::isKeptFree() const
+{
+    return m_server->timetable.now() < m_freeUntil;
+}
+
 void GameTable::take(int slot, Account &account)
 {
     m_seats[slot] = {&account, false, m_seats[slot].state};

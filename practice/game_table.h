@@ -88,6 +88,10 @@ public:
     // free seat. A slot that he wishes is his if it is free.
     bool sit(Account &account, int slot = Watcher);
     void leave(const Account &account);
+    // For people who come or have been asked: until then, who plays without a client doesn't come by
+    // himself.
+    void keepFree(double seconds);
+    bool isKeptFree() const;
     // He stays at the table. From a board he only gets up when the match is over.
     void standUp(const Account &account);
     // To everybody at the table, or to the player of one slot.
@@ -127,4 +131,5 @@ private:
     int m_turn = Watcher;
     int m_turnSeconds = 0;
     double m_turnBegan = 0;
+    double m_freeUntil = 0;
 };

@@ -69,7 +69,9 @@ void MatchGame::inviteOpponent()
     constexpr double Pause = 1;
     m_server->timetable.after(Pause, &m_table, [=, this] {
         m_isInviting = false;
-        if (hasRoom())
+        if (m_table.isKeptFree())
+            inviteOpponent();
+        else if (hasRoom())
             m_table.sit(m_server->bots.newcomer());
     });
 }

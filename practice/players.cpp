@@ -83,7 +83,7 @@ void Players::invite(Session &session, InMessage &request)
 {
     Account *guest = m_server->accounts.find(request.readAscii());
     Session *client = guest ? m_server->sessionOf(*guest) : nullptr;
-    const GameTable *table = m_server->tables.find(session.table);
+    GameTable *table = m_server->tables.find(session.table);
     if (!table) {
         session.refuse("INVITE", QStringLiteral("Bạn không ở bàn chơi"));
         return;
@@ -93,6 +93,8 @@ void Players::invite(Session &session, InMessage &request)
         return;
     }
     if (client) {
+        constexpr double TimeToCome = 30;
+        table->keepFree(TimeToCome);
         const bool tellsZone = !Tables::isChess(table->setup.zone[1]);
         client->push(OutMessage("INVITE")
                          .writeAscii(session.account->name)

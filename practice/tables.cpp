@@ -247,6 +247,8 @@ void Tables::create(Session &session, InMessage &request)
     m_server->places.leave(session);
     GameTable &table = open(session.place[1], level, options, false);
     session.table = table.setup.id;
+    constexpr double FirstSeconds = 10;
+    table.keepFree(FirstSeconds);
     table.sit(*session.account);
     session.answer(Session::answerTo("CREATE_RULE").writeAscii(QString::number(session.table)));
 }

@@ -9,7 +9,6 @@ Transfers::Transfers(PracticeServer *server) : m_server(server)
 
 void Transfers::transfer(Session &session, InMessage &request)
 {
-    constexpr int FeePart = 50; // one of so many
     Accounts &accounts = m_server->accounts;
     Account &sender = *session.account;
     Account *recipient = accounts.find(request.readAscii());
@@ -21,10 +20,8 @@ void Transfers::transfer(Session &session, InMessage &request)
     } else if (amount > sender.chips) {
         session.refuse("TRANSFER", QStringLiteral("NotEnoughAmount"));
     } else {
-        const qint64 fee = amount / FeePart;
         accounts.credit(sender, -amount);
-        accounts.credit(*recipient, amount - fee);
-        accounts.credit(accounts.house, fee);
+        accounts.credit(*recipient, amount);
         session.answer(Session::answerTo("TRANSFER"));
     }
 }

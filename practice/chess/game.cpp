@@ -58,6 +58,10 @@ void Game::prepare(double pause)
 // For who is alone and has not closed his table.
 void Game::inviteOpponent()
 {
+    if (m_table.isKeptFree()) {
+        wait(FirstPause, [this] { inviteOpponent(); });
+        return;
+    }
     const Account *red = m_table.seats()[Red].account;
     const Account *black = m_table.seats()[Black].account;
     const Account *alone = red ? red : black;
@@ -117,10 +121,16 @@ QString Game::obstacleToStart(int slot) const
     return isFull ? QString() : u"Bàn chơi chưa đủ người"_s;
 }
 
+void Game::getUp(const Account &player, const QString &why)
+{
+    constexpr int Notice = -1;
+    m_table.push(m_table.slotOf(player), OutMessage("KICK_PLAYER").writeByte(Notice).writeString(why));
+    m_table.leave(player);
+}
+
 // Opponents have a bank; people who can't pay stand up.
 bool Game::canAllPay()
 {
-    constexpr int Notice = -1;
     bool canAll = true;
     for (const int slot : {Red, Black}) {
         Account &player = *m_table.seats()[slot].account;
@@ -131,10 +141,7 @@ bool Game::canAllPay()
             continue;
         }
         canAll = false;
-        m_table.push(slot, OutMessage("KICK_PLAYER")
-                               .writeByte(Notice)
-                               .writeString(u"Bạn không đủ Gold để chơi tiếp ở bàn này"_s));
-        m_table.leave(player);
+        getUp(player, u"Bạn không đủ Gold để chơi tiếp ở bàn này"_s);
     }
     return canAll;
 }
@@ -237,12 +244,18 @@ void Game::offerDraw(Side side)
 
 void Game::end(End end, Side winner)
 {
+    const Side loser = opposite(winner);
+    const Account &player = *m_table.seats()[loser].account;
+    // He hasn't made a single move, and would lose match after match.
+    const bool hasSlept = end == End::Time && m_match.count() <= loser && !player.isBot;
     m_match.finish(end, winner);
     m_log->finish(m_match);
     m_server->chessRecords.add(m_table, *m_log);
     settle();
     m_log.reset();
     m_table.endMatch();
+    if (hasSlept && m_table.slotOf(player) != GameTable::Watcher)
+        getUp(player, u"Bạn đã rời ghế vì không đi nước nào"_s);
     prepare(PauseBetweenMatches);
 }
 

@@ -32,6 +32,8 @@ private:
     QString obstacleToStart(int slot) const;
     QString obstacleToMove(int slot, const Move &move) const;
     bool canAllPay();
+    // He goes on watching.
+    void getUp(const Account &player, const QString &why);
     void start();
     void giveTurn();
     void tellCheck() const;
