@@ -8,16 +8,11 @@ DropDownElement {
 
     readonly property int rowHeight: 92
 
-    // Beside its field, on the side with more room, with as many whole rows as fit there.
     function open() {
         sheet.open()
-        const field = dropDown.mapToItem(sheet, 0, 0)
-        const above = field.y - Theme.gap
-        const below = sheet.height - field.y - dropDown.height - Theme.gap
-        const fitting = Math.floor((Math.max(above, below) - 24) / rowHeight)
-        list.height = Math.min(8, fitting, dropDown.options.length) * rowHeight + 24
-        list.x = field.x
-        list.y = below < above ? field.y - list.height : field.y + dropDown.height
+        const corner = dropDown.mapToItem(sheet, 0, dropDown.height)
+        list.x = corner.x
+        list.y = Math.min(corner.y, sheet.height - list.height - Theme.gap)
     }
 
     implicitWidth: 360
@@ -56,6 +51,7 @@ DropDownElement {
             id: list
 
             width: dropDown.width
+            height: Math.min(6.5, dropDown.options.length) * dropDown.rowHeight + 24
 
             ScrollList {
                 id: rows

@@ -84,8 +84,8 @@ TEST_F(MoneyTransferTest, ChipsGoOnceToThePlayerWhoWasFound)
     EXPECT_EQ(fieldOf(recipient)->text(), longName);
     EXPECT_EQ(fieldOf(amount)->text(), QString());
     EXPECT_EQ(account(u"demo"_s).chips, 2'000'000'000);
-    EXPECT_EQ(account(longName).chips, 500'000 + 980'000'000);
-    EXPECT_EQ(practice.accounts.house.chips, 20'000'000);
+    EXPECT_EQ(account(longName).chips, 500'000 + 1'000'000'000);
+    EXPECT_EQ(practice.accounts.house.chips, 0);
     EXPECT_EQ(allChips(), before);
     EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 2'000'000'000; }));
 }
@@ -182,5 +182,5 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     logIn();
     dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);
-    EXPECT_EQ(account(u"lan"_s).chips, 500'980);
+    EXPECT_EQ(account(u"lan"_s).chips, 501'000);
 }

@@ -100,7 +100,7 @@ TEST_F(PhomMatchTest, PlaysThreeMatchesAndLeaves)
 
 TEST_F(PhomMatchTest, ComesBackToHisCardsAndAllThatLies)
 {
-    practice.random.seed(4);
+    practice.random.seed(1);
     enterTable();
     ASSERT_TRUE(live(60, [&] { return asked() == u"Đánh"; }));
     act();

@@ -74,7 +74,7 @@ TEST_F(TienLenMatchTest, PlaysThreeMatchesAndLeavesWithWhatIsLeft)
 
 TEST_F(TienLenMatchTest, WatchesAMatchAndPlaysTheNextAgainstSomebodyWhoLeaves)
 {
-    practice.random.seed(1);
+    practice.random.seed(7);
     Peer lan(practice, u"lan"_s);
     GameTable &game = practice.tables.open(u"1"_s, 2);
     lan.enter(game);

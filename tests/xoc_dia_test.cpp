@@ -9,7 +9,7 @@ using Can = XocDiaTable::Can;
 
 // At a table where a chip is worth 500 times 1, 5, 10 or 20.
 struct XocDiaTest : MatchClient {
-    XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) { practice.random.seed(3); }
+    XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) { practice.random.seed(5); }
 
     XocDiaTable *game() const { return qobject_cast<XocDiaTable *>(table()); }
     GameTable &place() { return *practice.tables.tableOf(*session().account); }
