@@ -28,7 +28,7 @@ WinBannerElement {
         visible: banner.isJackpot
         width: 1000
         height: width
-        source: "qrc:/Core/art/rays.svg"
+        source: "qrc:/Core/art/light.svg"
     }
     Loader {
         anchors.horizontalCenter: parent.horizontalCenter

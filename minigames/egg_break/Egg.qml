@@ -27,7 +27,7 @@ EggElement {
         place: Qt.point(0, 50)
         width: 400
         height: 400
-        source: "qrc:/Core/art/rays.svg"
+        source: egg.art + "rays.svg"
     }
     Element {
         id: shell
