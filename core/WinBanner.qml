@@ -28,6 +28,7 @@ WinBannerElement {
         visible: banner.isJackpot
         width: 1000
         height: width
+        opacity: 0.45 // what has won stays in sight
         source: "qrc:/Core/art/light.svg"
     }
     Loader {

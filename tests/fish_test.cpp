@@ -244,7 +244,8 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     click(u"Mở tất cả"_s);
     click(u"Mở tất cả"_s);
     practice.slotGames.next = Outcome::Loss;
-    liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
+    EXPECT_LT(liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; }), 1)
+        << "also while one falls";
     EXPECT_TRUE(balloons()->property("tellsTotal").toBool());
     live(2.5);
     const qint64 found = totalOf(balloons());
