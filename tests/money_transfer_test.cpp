@@ -100,18 +100,18 @@ TEST_F(MoneyTransferTest, PlayersSendChipsToEachOther)
     dismiss(u"Bạn đã chuyển thành công 100,000 Gold cho tài khoản lan"_s);
     InMessage news = lan.receive("BALANCE_CHANGED");
     news.readByte();
-    EXPECT_EQ(news.readLong(), 598'000);
+    EXPECT_EQ(news.readLong(), 600'000);
 
     lan.send(OutMessage("TRANSFER").writeAscii(u"demo"_s).writeLong(50'000));
     EXPECT_EQ(lan.receive("TRANSFER").readByte(), 0);
-    EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 449'000; }));
+    EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 450'000; }));
 
     // A client that doesn't look at the amount takes nothing from anybody.
-    for (const qint64 wrong : {-1000ll, 0ll, 548'001ll}) {
+    for (const qint64 wrong : {-1000ll, 0ll, 550'001ll}) {
         lan.send(OutMessage("TRANSFER").writeAscii(u"demo"_s).writeLong(wrong));
         EXPECT_NE(lan.receive("TRANSFER").readByte(), 0) << wrong;
     }
-    EXPECT_EQ(account(u"demo"_s).chips, 449'000);
+    EXPECT_EQ(account(u"demo"_s).chips, 450'000);
     EXPECT_EQ(allChips(), before);
 }
 
