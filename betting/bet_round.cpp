@@ -78,10 +78,10 @@ qint64 BetRound::underWay(int door) const
     return sum;
 }
 
-// What stays counts all that was accepted, also a bet whose answer is still to come.
+// Something has come back: if as much stays as was booked, it is of a bet whose answer is still to come.
 qint64 BetRound::refund(int door, qint64 stays)
 {
-    const qint64 staked = on(door) + (stays > on(door) ? underWay(door) : 0);
+    const qint64 staked = on(door) + (stays >= on(door) ? underWay(door) : 0);
     for (Bet &bet : m_bets)
         bet.stakes.remove(door);
     m_stakes[door] = stays;

@@ -164,7 +164,8 @@ bool OtherHabits::tellsHowThingsStand(const OutMessage &push) const
                     "BALANCE_CHANGED", "TABLE_IN_ROOM_CHANGED", "SHOW_PLAYER_CARD", "DEAL", "SET_CARDS",
                     "CLEAR_CARDS", "RAISE", "CHECK", "FOLD", "HIGHLIGHT", "CHANGE_PIECE", "PM.UNREAD",
                     "MINIGAME.POT_CHANGED", "TAIXIU.PREPARE", "TAIXIU.START", "TAIXIU.SELL_GATE",
-                    "TAIXIU.UPDATE_POT", "TAIXIU.SHOW_RESULT", "TAIXIU.GAMEOVER", "BAUCUA.PREPARE",
-                    "BAUCUA.START", "BAUCUA.COMPLETED", "BAUCUA.UPDATE_POT", "BAUCUA.GAMEOVER"},
+                    "TAIXIU.UPDATE_POT", "TAIXIU.REFUND", "TAIXIU.SHOW_RESULT", "TAIXIU.GAMEOVER",
+                    "BAUCUA.PREPARE", "BAUCUA.START", "BAUCUA.COMPLETED", "BAUCUA.UPDATE_POT",
+                    "BAUCUA.SHOW_RESULT", "BAUCUA.DIVIDE_CHIP", "BAUCUA.GAMEOVER"},
                    command);
 }

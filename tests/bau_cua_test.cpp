@@ -50,6 +50,7 @@ using Face = BauCuaRoom::Face;
 TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
 {
     const qint64 before = chips();
+    const QList<int> second = room().thrown().at(1);
     live(6);
     click(u"10K"_s);
     click(u"Tôm"_s);
@@ -81,6 +82,7 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     live(0.6);
     picture(u"bau_cua_result"_s);
     EXPECT_EQ(room().thrown().last(), (QList<int>{Face::Shrimp, Face::Shrimp, Face::Rooster}));
+    EXPECT_EQ(room().thrown().first(), second) << "of the one that has moved up";
     goTo(u"paid"_s, BauCuaRoom::Result);
     ASSERT_TRUE(waitFor(u"+60K"_s));
     EXPECT_TRUE(label(u"+100K"_s));
