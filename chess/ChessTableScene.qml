@@ -79,6 +79,7 @@ ChessTable {
         felt.prepared: 0
         seats.hasNumberedAvatars: true
         hasChat: !table.isReplay
+        hasOwnCorner: false
         remarkAt: 442
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"

@@ -16,6 +16,7 @@ Item {
     property alias card: felt.card
     property alias chips: chips
     property int remarkAt: 574 // from the top
+    property bool hasOwnCorner: true // where another player sits for who only watches
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
 
@@ -115,6 +116,11 @@ Item {
         x: frame.corner
         y: frame.corner + Theme.touch
         text: frame.table.leaving.notice.text
+    }
+    Notice {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        anchors.bottomMargin: frame.corner
+        text: frame.table.watches && frame.hasOwnCorner ? "Bạn đang xem" : ""
     }
     Notice {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -115,7 +115,7 @@ void MatchEnd::flyCoins(const QList<MatchResult> &results) const
     for (const Seat *winner : std::as_const(winners)) {
         for (const Seat *loser : std::as_const(losers)) {
             shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, loser->avatar(),
-                                           winner->avatar());
+                                           winner->balance());
         }
     }
 }

@@ -75,6 +75,7 @@ public:
     void setCards(int count);
     Element *stack() const { return m_stack; }
     const Picture *avatar() const { return m_avatar; }
+    const Label *balance() const { return m_balance; } // what is won lands there
     ChipPile *bet() const { return m_bet; }
     // Face up, in place of the stack.
     void showCards(const QList<Card *> &cards, double seconds);

@@ -176,6 +176,8 @@ void SeatedTable::setState(const TableState &state)
     if (m_state.id != state.id)
         m_stateSince = FrameClock::instance().unscaledTime();
     m_state = state;
+    m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
+    Q_EMIT watchesChanged();
     enterState(state);
 }
 

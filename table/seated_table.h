@@ -24,6 +24,7 @@ class SeatedTable : public Controller, public OpenTable {
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
     Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
+    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY watchesChanged) // he has no seat
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
     Q_PROPERTY(PassingText *remark READ remark CONSTANT)
 
@@ -76,6 +77,7 @@ public:
 
 Q_SIGNALS:
     void titleChanged();
+    void watchesChanged();
     void won();
 
 protected:
@@ -163,6 +165,7 @@ private:
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match
     QString m_title;
+    bool m_watches = false;
     PassingText m_banner;
     PassingText m_remark;
     std::optional<Command> m_move; // that is not over

@@ -19,7 +19,6 @@ Panel {
     readonly property alias balanceLabel: balanceLabel // what is won flies there
     readonly property alias purse: purse
     property alias tools: tools.data // beside the others at the top
-    readonly property alias helpOpen: help.visible
 
     anchors.fill: parent
     title: game.title

@@ -15,7 +15,6 @@ TaiXiu {
     visible: false
     bowl: bowl
     notice: notice
-    pageOpen: frame.helpOpen || history.visible || track.visible
     onWon: swelling.restart()
 
     SequentialAnimation {
@@ -137,7 +136,7 @@ TaiXiu {
 
         TaiXiuTrack { anchors.fill: parent; records: game.records }
     }
-    Element {
+    WindowPageElement {
         anchors { fill: parent; margins: 12 }
         z: 110
         visible: game.records.match

@@ -14,7 +14,6 @@ class TaiXiu : public FloatingGame {
     Q_PROPERTY(DiceBowl *bowl MEMBER m_bowl NOTIFY bowlChanged)
     Q_PROPERTY(StakePad *pad READ pad CONSTANT)
     Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
-    Q_PROPERTY(bool pageOpen MEMBER m_isPageOpen) // which has to be closed before the window
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
     // On each side what the server has yet to accept, while it can; empty texts for nothing.
     Q_PROPERTY(QStringList sent READ sent NOTIFY stakesChanged)
@@ -42,7 +41,7 @@ protected:
     void opened() override;
     void rest() override;
     void becameHidden() override;
-    bool mayClose() const override { return !m_isPageOpen; }
+    bool mayClose() const override { return !isCovered(); }
 
 private:
     template <class... Values, class Handler>
@@ -60,7 +59,6 @@ private:
     StakePad m_pad;
     BetRound m_bets;
     TaiXiuRecords m_records;
-    bool m_isPageOpen = false;
     NoticeBubble *m_notice = nullptr;
     qint64 m_balance = 0;       // as it is shown
     qint64 m_balanceBefore = 0; // when the dice fell

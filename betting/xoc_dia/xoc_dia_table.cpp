@@ -104,7 +104,6 @@ void XocDiaTable::enterState(const TableState &state)
     const bool isDealer = seats()->isOwnerMe();
     const bool isPlayer = seats()->own() && !isDealer;
     endBetting();
-    m_watches = !seats()->own();
     setCan(isDealer ? Can::WaitToSell : Can::Nothing);
     m_sideBets->close();
     if (state.name == u"shake") {

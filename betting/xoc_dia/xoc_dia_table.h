@@ -18,7 +18,6 @@ class XocDiaTable : public SeatedTable {
     Q_PROPERTY(SideBets *sideBets MEMBER m_sideBets)
     Q_PROPERTY(ToggleGroup *units MEMBER m_units)
     Q_PROPERTY(Can can MEMBER m_can NOTIFY canChanged)
-    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY canChanged) // he has no seat
     Q_PROPERTY(bool canTakeBack READ canTakeBack NOTIFY betsChanged)
     Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY betsChanged)
     Q_PROPERTY(bool canDouble READ canDouble NOTIFY betsChanged)
@@ -107,7 +106,6 @@ private:
     SideBets *m_sideBets = nullptr;
     ToggleGroup *m_units = nullptr;
     Can m_can = Can::Nothing;
-    bool m_watches = true;
     QString m_status;
     QString m_clock;
     RoutineSlot m_running;
