@@ -318,6 +318,20 @@ TEST_F(TwoAtABoardTest, TheClockOfWhoHasLeftRunsOnAndTheBoardIsThereWhenHeComesB
     EXPECT_EQ(demo.results.value(1), 1);
 }
 
+TEST_F(TwoAtABoardTest, WhoSleepsLosesOneMatchAndGetsUp)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 0, {{u"turnDuration"_s, u"60"_s}});
+    Player demo(practice, u"demo"_s, table);
+    Player lan(practice, u"lan"_s, table);
+    begin(demo, lan);
+    EXPECT_EQ(demo.play(12, 28), QString());
+    practice.timetable.advance(61);
+    demo.follow();
+    EXPECT_EQ(demo.results.value(0), 1);
+    EXPECT_EQ(table.slotOf(*practice.accounts.find(u"lan"_s)), GameTable::Watcher);
+    EXPECT_EQ(table.slotOf(*practice.accounts.find(u"demo"_s)), 0);
+}
+
 TEST_F(TwoAtABoardTest, TheWaitingRoomTellsOfTablesAndFindsOne)
 {
     GameTable &any = *practice.tables.inZone({u"Lobby"_s, u"chess"_s, u"0"_s}).first();

@@ -140,7 +140,7 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
 
     click(u"Cược mỗi dòng"_s);
     live(0.5);
-    click(u"10,000"_s);
+    click(u"1,000"_s);
     live(0.5);
     EXPECT_EQ(game()->levels()->bet(), 100);
 

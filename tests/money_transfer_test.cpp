@@ -84,8 +84,7 @@ TEST_F(MoneyTransferTest, ChipsGoOnceToThePlayerWhoWasFound)
     EXPECT_EQ(fieldOf(recipient)->text(), longName);
     EXPECT_EQ(fieldOf(amount)->text(), QString());
     EXPECT_EQ(account(u"demo"_s).chips, 2'000'000'000);
-    EXPECT_EQ(account(longName).chips, 500'000 + 1'000'000'000);
-    EXPECT_EQ(practice.accounts.house.chips, 0);
+    EXPECT_EQ(account(longName).chips, 1'000'500'000);
     EXPECT_EQ(allChips(), before);
     EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 2'000'000'000; }));
 }

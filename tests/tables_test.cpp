@@ -160,4 +160,21 @@ TEST_F(TablesTest, BotsComeWhenTheyAreInvited)
     EXPECT_FALSE(practice.tables.tableOf(*practice.accounts.find(u"thuytien"_s)));
 }
 
+TEST_F(TablesTest, NewTableIsKeptFreeForFriends)
+{
+    practice.timetable.runByHand();
+    Player lan(practice, u"lan"_s);
+    const Player minh(practice, u"minh"_s);
+    lan.move("ENTER_PLACE", u"Lobby.0.0"_s);
+    ASSERT_TRUE(lan.ask(OutMessage("CREATE_RULE").writeByte(0)));
+    const Account &owner = *practice.accounts.find(u"lan"_s);
+    const GameTable &table = *practice.tables.tableOf(owner);
+    practice.timetable.advance(9);
+    EXPECT_TRUE(lan.ask(OutMessage("INVITE").writeAscii(u"minh"_s)));
+    practice.timetable.advance(29);
+    EXPECT_EQ(table.seatsTakenFor(owner), 1);
+    practice.timetable.advance(3);
+    EXPECT_GT(table.seatsTakenFor(owner), 1);
+}
+
 } // namespace
