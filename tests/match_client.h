@@ -100,13 +100,20 @@ struct MatchClient : ClientTest {
     {
         return table()->property(name).value<Type *>();
     }
-    // A card of the player's hand, where no other one covers it.
+    // A card of the player's hand, where no other one covers it, once it lies there: his turn may begin
+    // with the deal.
     void tap(int id)
     {
-        click(search([=](const QQuickItem *item) {
-                  const auto *card = qobject_cast<const Card *>(item);
-                  return card && card->isVisible() && card->id() == id;
-              })->mapToScene({25, 120}));
+        QPointF place;
+        ASSERT_TRUE(live(5, [&] {
+            const QQuickItem *card = search([=](const QQuickItem *item) {
+                const auto *card = qobject_cast<const Card *>(item);
+                return card && card->isVisible() && card->id() == id;
+            });
+            const QPointF before = std::exchange(place, card ? card->mapToScene({25, 120}) : QPointF());
+            return card && place == before && QRectF({}, GameWindow::Field).contains(place);
+        })) << id;
+        click(place);
     }
     // The connection is lost, and he logs in again.
     void comeToLobby()

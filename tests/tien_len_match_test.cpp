@@ -14,7 +14,7 @@ struct TienLenMatchTest : MatchClient {
     bool isMyTurn() const
     {
         const QQuickItem *fire = label(u"Đánh"_s);
-        return fire && fire->parentItem()->isEnabled();
+        return fire && fire->parentItem()->isEnabled() && !part<Hand>("hand")->ids().isEmpty();
     }
     // The longest play that will do, with the lowest cards.
     void playTurn()
