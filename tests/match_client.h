@@ -2,6 +2,7 @@
 
 #include "core/lobby_gate.h"
 #include "engine/scenes.h"
+#include "engine/tween.h"
 #include "table/seated_table.h"
 #include "tests/client.h"
 
@@ -56,44 +57,6 @@ struct MatchClient : ClientTest {
         live(0.3);
         click(QStringLiteral("Đồng ý"));
         ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
-    }
-    // A full table before its first match, in which nothing happens but what the test tells.
-    void enterQuietTable()
-    {
-        enterTable();
-        ASSERT_TRUE(live(30, [this] { return table()->seats()->taken().size() == 4; }));
-    }
-    Seat *seat(int spot) const
-    {
-        for (Seat *seat : table()->seats()->all()) {
-            if (seat->spot() == spot)
-                return seat;
-        }
-        return nullptr;
-    }
-    int slot(int spot) const { return int(table()->seats()->all().indexOf(seat(spot))); }
-    void move(const QList<int> &cards, int from, int fromLine, int to, int toLine)
-    {
-        OutMessage news("MOVE");
-        news.writeByteList(cards).writeByte(from).writeByte(fromLine);
-        session().push(news.writeByte(to).writeByte(toLine).writeByte(0));
-    }
-    // The board names only the player's own cards, in lines that count from 1.
-    void deal(const QList<QList<int>> &lines)
-    {
-        OutMessage start("START_MATCH");
-        start.writeByte(0).writeByte(1).writeByte(slot(0)).writeByte(int(lines.size()));
-        for (int line = 0; line < lines.size(); ++line)
-            start.writeByte(line + 1).writeByte(-1).writeByteList(lines[line]);
-        session().push(start);
-        ASSERT_TRUE(waitFor([this] { return table()->isPlaying; }));
-    }
-    void leave(int slot)
-    {
-        OutMessage news("SLOT_IN_TABLE_CHANGED");
-        news.writeAscii({}).writeByte(slot).writeLong(0).writeLong(0).writeByte(0).writeShort(0);
-        session().push(news.writeAscii({}).writeByte(0).writeByte(0).writeLong(0).writeLong(0));
-        ASSERT_TRUE(waitFor([=, this] { return !table()->seats()->of(slot); }));
     }
     // Of the scene, by the name that it is bound to.
     template <class Type> Type *part(const char *name) const

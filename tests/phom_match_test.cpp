@@ -2,6 +2,7 @@
 #include "practice/phom/rules.h"
 #include "tests/match_client.h"
 #include "tests/peer.h"
+#include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
 
@@ -61,6 +62,8 @@ struct PhomMatchTest : MatchClient {
         cards.prepend(cardToDiscard());
         const auto isRefused = [this] { return !table()->remark()->property("text").toString().isEmpty(); };
         for (const int card : std::as_const(cards)) {
+            if (isDone())
+                return; // he has tried for too long
             tap(card);
             click(button);
             ASSERT_TRUE(waitFor([&] { return isDone() || isRefused(); }));
@@ -156,32 +159,38 @@ TEST_F(PhomMatchTest, MoveOfTheServerEndsADrag)
     EXPECT_FALSE(cards->touch()->isDragging());
 }
 
-TEST_F(PhomMatchTest, GoesByTheMovesWhereTheBoardNamesOnlyHisCards)
+struct PhomPushes : ScriptedTable {
+    PhomPushes()
+    {
+        gameCode = u"0"_s;
+        scene = u"Phom"_s;
+        tellsOnlyOwnHand = true;
+        hand = {0, 1, 2, 16, 17, 18, 30, 33, 50};
+    }
+};
+
+TEST_F(PhomPushes, MovesTellWhatTheBoardLeavesOut)
 {
     enum { Deck, InHand, Laid, Discards = 4 };
-    enterQuietTable();
-    const auto *phom = qobject_cast<PhomTable *>(table());
-    deal({{0, 1, 2, 16, 17, 18, 30, 33, 50}});
-    for (const int spot : {1, 2, 3})
-        EXPECT_EQ(seat(spot)->cards(), 9);
+    open();
+    startMatch();
+    const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    const Seats *seats = phom->seats();
+    for (const int slot : {0, 1, 3})
+        EXPECT_EQ(seats->of(slot)->cards(), 9);
 
     // Who begins had ten. All is told twice.
-    const int left = slot(3);
-    for (int times = 0; times < 2; ++times)
-        move({3}, left, InHand, left, Discards);
     const CardLine *discards = phom->discards[PhomTable::Spot::Left];
-    ASSERT_TRUE(waitFor([&] { return !discards->cards().isEmpty(); }));
-    run(0.5);
-    EXPECT_EQ(discards->ids(), QList{3});
-    EXPECT_EQ(seat(3)->cards(), 9);
-
-    leave(left);
     for (int times = 0; times < 2; ++times)
-        move({3}, left, Discards, slot(0), Laid);
-    const CardLine *laid = phom->laid[PhomTable::Spot::Own];
-    EXPECT_TRUE(waitFor([&] { return !laid->cards().isEmpty(); }));
-    run(0.5);
-    EXPECT_EQ(laid->ids(), QList{3});
+        move({3}, 1, InHand, 1, Discards);
+    EXPECT_EQ(discards->ids(), QList{3});
+    EXPECT_EQ(seats->of(1)->cards(), 9);
+
+    sitDown(1, {});
+    for (int times = 0; times < 2; ++times)
+        move({3}, 1, Discards, mySlot, Laid);
+    EXPECT_EQ(phom->laid[PhomTable::Spot::Own]->ids(), QList{3});
     EXPECT_EQ(discards->ids(), QList<int>());
+    run(2);
     picture(u"phom_eaten_from_who_left"_s);
 }

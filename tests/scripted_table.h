@@ -105,6 +105,12 @@ struct ScriptedTable : ClientTest {
     {
         push(OutMessage("MOVE").writeByteList(cards).writeByte(slot).writeInt(0));
     }
+    void move(const QList<int> &cards, int from, int fromLine, int to, int toLine)
+    {
+        OutMessage news("MOVE");
+        news.writeByteList(cards).writeByte(from).writeByte(fromLine);
+        push(news.writeByte(to).writeByte(toLine).writeByte(0));
+    }
     void show(int slot, const QList<int> &cards)
     {
         push(OutMessage("SHOW_PLAYER_CARD").writeByte(slot).writeByteList(cards));
