@@ -261,7 +261,7 @@ SeatElement {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
             height: noted.visible ? 40 : 50
             visible: false
-            color: text.startsWith("-") ? Theme.bad : Theme.good
+            color: text.startsWith("-") ? Theme.bad : text === "+0" ? Theme.textSoft : Theme.good
             fontSize: Math.max(Theme.body, seat.smallText)
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
