@@ -49,6 +49,16 @@ struct ChatTest : ClientTest {
         run(2);
     }
 
+    // Who has written to the player.
+    const Account &openLetterOfLan()
+    {
+        const Account &lan = *practice.accounts.find(u"lan"_s);
+        practice.privateMail.write(lan, *session().account, u"Chào bạn"_s);
+        open(Chat::Private);
+        EXPECT_TRUE(waitFor(u"Chào bạn"_s));
+        return lan;
+    }
+
     // Both players sit down at one table.
     void sitDown()
     {
@@ -222,11 +232,7 @@ TEST_F(ChatTest, PrivateMessagesGoThereAndBack)
 
 TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
 {
-    const Account &player = *practice.accounts.find(u"demo"_s);
-    const Account &lan = *practice.accounts.find(u"lan"_s);
-    practice.privateMail.write(lan, player, u"Chào bạn"_s);
-    open(Chat::Private);
-    ASSERT_TRUE(waitFor(u"Chào bạn"_s));
+    const Account &lan = openLetterOfLan();
     bool answers = false, pushes = false;
     practice.on("PM.CREATE", [&](Session &session, InMessage &request) {
         request.readAscii();
@@ -259,18 +265,14 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
 
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
 {
-    const Account &player = *practice.accounts.find(u"demo"_s);
-    const Account &lan = *practice.accounts.find(u"lan"_s);
-    practice.privateMail.write(lan, player, u"Chào bạn"_s);
-    open(Chat::Private);
-    ASSERT_TRUE(waitFor(u"Chào bạn"_s));
+    const Account &lan = openLetterOfLan();
     practice.timetable.runByHand();
     practice.answerLate("PM.CREATE", 1);
     practice.refuseNext("PM.CREATE", u"Người chơi đang bận"_s);
     write(u"Vào bàn mình đi"_s);
     send();
     run(0.1);
-    practice.privateMail.write(lan, player, u"Bạn đang ở đâu?"_s);
+    practice.privateMail.write(lan, *session().account, u"Bạn đang ở đâu?"_s);
     ASSERT_TRUE(waitFor(u"Bạn đang ở đâu?"_s));
     practice.timetable.advance(1);
     ASSERT_TRUE(waitFor(u"Người chơi đang bận"_s));
