@@ -9,6 +9,7 @@ using Can = XocDiaTable::Can;
 
 // At a table where a chip is worth 500 times 1, 5, 10 or 20.
 struct XocDiaTest : MatchClient {
+    // With this seed no dealer sells a door by himself, which would send the bets on it back.
     XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) { practice.random.seed(5); }
 
     XocDiaTable *game() const { return qobject_cast<XocDiaTable *>(table()); }
