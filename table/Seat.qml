@@ -18,7 +18,23 @@ SeatElement {
 
     signal pressed
 
+    component ResultLine: Label {
+        width: parent.width
+        height: fontSize * 1.25
+        weight: Font.ExtraBold
+        fontSizeMode: Text.HorizontalFit
+        horizontalAlignment: Text.AlignHCenter
+    }
+
     readonly property real smallText: Theme.small / scale // as small as it may look
+    readonly property bool showsResult: seat.result || amount.visible
+    // Until then the plate says what he has done in place of his name.
+    readonly property bool showsNote: seat.note && !seat.showsResult
+    readonly property color noteColor:
+        seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
+    readonly property var clockFace:
+        seat.turnLeft > 0.5 ? Theme.greenFace : seat.turnLeft > 0.25 ? Theme.goldFace : Theme.redFace
+    readonly property bool isKept: seat.taken || seat.showsResult // also when he has left
 
     anchor: Qt.point(0, 0)
     z: seat.said ? 1 : 0 // his bubble reaches over his neighbour
@@ -36,9 +52,9 @@ SeatElement {
         parent: seat.ground
         x: seat.x + (seat.width - width) / 2
         y: seat.y + avatar.y + (avatar.height - height) / 2
-        visible: seat.inTurn
-        width: 620
-        height: 620
+        visible: seat.inTurn && !seat.ready
+        width: 320
+        height: 320
         source: "qrc:/Table/art/seat_light.svg"
     }
     Element {
@@ -102,11 +118,11 @@ SeatElement {
         y: 8
         width: 116
         height: 116
-        visible: seat.taken
+        visible: seat.isKept
     }
     Surface {
         anchors.fill: avatar
-        visible: !seat.taken
+        visible: !seat.isKept
         radius: width / 2
         line: Theme.gloss
         lineWidth: 3
@@ -127,14 +143,14 @@ SeatElement {
         height: 150
         fill: Picture.Ring
         filled: seat.turnLeft
-        tint: seat.turnLeft > 0.5 ? Theme.good : seat.turnLeft > 0.25 ? Theme.gold : Theme.bad
+        tint: seat.clockFace[1]
         source: "qrc:/Table/art/turn_ring.svg"
     }
     Surface {
         id: plate
 
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        visible: seat.taken
+        visible: seat.isKept
         height: 82
         radius: 20
         line: seat.inTurn ? Theme.gold : Theme.panelLine
@@ -144,6 +160,7 @@ SeatElement {
         Label {
             id: name
 
+            visible: !seat.showsNote
             x: 8
             width: parent.width - 16
             height: 42
@@ -154,6 +171,7 @@ SeatElement {
         Label {
             id: balance
 
+            visible: !seat.showsNote || !seat.note.includes("\n")
             anchors.bottom: parent.bottom
             width: parent.width
             height: 42
@@ -161,6 +179,18 @@ SeatElement {
             fontSizeMode: Text.HorizontalFit
             color: Theme.gold
             weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            visible: seat.showsNote
+            x: 8
+            width: parent.width - 16
+            height: balance.visible ? 42 : parent.height
+            text: seat.note
+            color: seat.noteColor
+            fontSize: seat.smallText
+            weight: Font.ExtraBold
+            fontSizeMode: Text.Fit
             horizontalAlignment: Text.AlignHCenter
         }
     }
@@ -194,6 +224,7 @@ SeatElement {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
         visible: seat.secondsLeft
         text: seat.secondsLeft
+        face: seat.clockFace
     }
     ChipPile {
         id: bet
@@ -202,70 +233,62 @@ SeatElement {
         y: (seat.height - height) / 2 + seat.betAt.y
         textSize: seat.smallText
     }
-    Surface {
-        id: noted
-
-        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -4 }
-        visible: seat.note
-        width: parent.width
-        height: note.text.includes("\n") ? 92 : 54
-        radius: 20
-        line: seat.luck > 0 ? Theme.gold : Theme.panelLine
-        lineWidth: 3
-        colors: [Theme.panel, Theme.night]
-
-        Label {
-            id: note
-
-            anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
-            text: seat.result ? seat.note.replace("\n", " ") : seat.note
-            color: seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
-            fontSize: Math.max(Theme.body, seat.smallText)
-            weight: Font.ExtraBold
-            fontSizeMode: Text.HorizontalFit
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
+    // The winner's stands out; the others' leave as much of the face to be seen as they can.
     Surface {
         id: result
 
-        readonly property bool isShown: seat.result || amount.visible
-
-        anchors.horizontalCenter: avatar.horizontalCenter
-        y: noted.visible ? noted.y - height : avatar.y + (avatar.height - height) / 2
+        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -6 }
         width: parent.width
-        height: noted.visible ? 92 : 132
-        visible: isShown
-        scale: isShown ? 1 : 0
-        radius: 24
-        line: seat.won ? Theme.gold : Theme.panelLine
-        lineWidth: 4
+        height: lines.height + 14
+        visible: seat.showsResult
+        scale: visible ? 1 : 0
+        radius: 20
+        line: seat.won ? Theme.gold : Theme.night
+        lineWidth: seat.won ? 4 : 2
         colors: [Theme.panel, Theme.night]
 
         Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
 
-        Label {
+        Column {
+            id: lines
+
+            anchors.verticalCenter: parent.verticalCenter
             x: 8
             width: parent.width - 16
-            height: parent.height - (amount.visible ? amount.height + 8 : 0)
-            text: seat.result
-            fontSizeMode: Text.HorizontalFit
-            color: seat.won ? Theme.gold : Theme.text
-            fontSize: noted.visible ? Math.max(Theme.body, seat.smallText) : Theme.heading
-            weight: Font.ExtraBold
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Label {
-            id: amount
 
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
-            height: noted.visible ? 40 : 50
-            visible: false
-            color: text.startsWith("-") ? Theme.bad : text === "+0" ? Theme.textSoft : Theme.good
-            fontSize: Math.max(Theme.body, seat.smallText)
-            weight: Font.ExtraBold
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
+            ResultLine {
+                visible: seat.note
+                text: seat.note.replace("\n", " ")
+                color: seat.noteColor
+                fontSize: seat.smallText
+            }
+            Item {
+                readonly property bool isOneLine: !seat.won && seat.result && amount.visible
+
+                width: parent.width
+                height: isOneLine ? word.height : word.height + (amount.visible ? amount.height : 0)
+
+                ResultLine {
+                    id: word
+
+                    width: parent.isOneLine ? Math.min(implicitWidth, parent.width / 2) : parent.width
+                    height: seat.result ? fontSize * 1.25 : 0
+                    text: seat.result
+                    color: seat.won ? Theme.gold : Theme.textSoft
+                    fontSize: seat.won ? Theme.heading : seat.smallText
+                }
+                ResultLine {
+                    id: amount
+
+                    anchors { right: parent.right; bottom: parent.bottom }
+                    width: parent.isOneLine ? parent.width - word.width - 6 : parent.width
+                    visible: false
+                    color: text.startsWith("-") ? Theme.bad
+                           : text === "+0" ? Theme.textSoft : Theme.good
+                    fontSize: seat.smallText
+                    horizontalAlignment: parent.isOneLine ? Text.AlignRight : Text.AlignHCenter
+                }
+            }
         }
     }
     Picture {

@@ -89,6 +89,7 @@ void Seat::setOwner(bool isOwner)
 void Seat::startTurn(int length, int elapsed)
 {
     m_isInTurn = true;
+    m_isReady = false;
     m_turnLength = length;
     m_turnEnd = FrameClock::instance().bootTime() + length - elapsed;
     m_turn.start(this, drainRing(), RoutineEnds::WhenDestroyed);
@@ -110,6 +111,12 @@ void Seat::endTurn()
     m_isInTurn = false;
     m_turnLength = 0;
     m_turn.stop();
+    Q_EMIT turnChanged();
+}
+
+void Seat::setReady(bool isReady)
+{
+    m_isReady = isReady;
     Q_EMIT turnChanged();
 }
 

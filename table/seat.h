@@ -40,6 +40,7 @@ class Seat : public Controller {
     Q_PROPERTY(QString said MEMBER m_said NOTIFY changed)
     Q_PROPERTY(QString emoticon MEMBER m_emoticon NOTIFY changed)
     Q_PROPERTY(bool inTurn READ isInTurn NOTIFY turnChanged)
+    Q_PROPERTY(bool ready READ isReady NOTIFY turnChanged)
     Q_PROPERTY(double turnLeft READ turnLeft NOTIFY turnChanged) // from 1 to 0
     Q_PROPERTY(int secondsLeft READ secondsLeft NOTIFY turnChanged)
 
@@ -66,6 +67,9 @@ public:
     void startTurn(int length, int elapsed);
     void endTurn();
     bool isInTurn() const { return m_isInTurn; }
+    // In a turn that all share he has done what he had to; others are waited for.
+    void setReady(bool isReady);
+    bool isReady() const { return m_isReady; }
     double turnLeft() const;
     int secondsLeft() const;
 
@@ -129,6 +133,7 @@ private:
     bool m_hasNumberedAvatars = false;
     SeatPlayer m_player;
     bool m_isInTurn = false;
+    bool m_isReady = false;
     double m_turnLength = 0;
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_turn;

@@ -73,6 +73,7 @@ TEST_F(TopSlideTest, VisitorSeesPotsThatGrowByThemselves)
 
 TEST_F(TopSlideTest, MadeUpPotsEndWithTheLogIn)
 {
+    practice.timetable.runByHand();
     practice.jackpots.pots = {{u"jackpot"_s, 10'000, 5'000'000}};
     logIn();
     ASSERT_TRUE(waitFor([&] { return titles() == QStringList(u"Jackpot"_s); }));

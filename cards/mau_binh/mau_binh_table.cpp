@@ -228,6 +228,7 @@ void MauBinhTable::onSetPlayerAttr(InMessage &push)
     if (!push.isOk() || !seat || m_areHandsShown)
         return;
     SoundManager::instance().playUISound(u"ready"_s);
+    seat->setReady(isDone);
     if (seat != seats()->own()) {
         seat->showNote(isDone ? u"Xếp Xong"_s : u"Đang Xếp..."_s, isDone);
     } else if (isDone) {

@@ -237,6 +237,7 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
         showPoints(seat, key, value);
     if (isDone)
         showDone(seat);
+    seat->setReady(isDone || key == u"bet");
 }
 
 void XiDachTable::layBet(const Seat *seat, qint64 amount)
