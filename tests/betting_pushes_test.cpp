@@ -236,4 +236,19 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
     setTurn(0, 20);
     push(OutMessage("FOLD").writeByte(0));
     EXPECT_EQ(note(0), u"ÚP"_s) << "now it is his";
+
+    told = {Push};
+    for (const bool isHis : {false, true}) {
+        deal({0, 1, 2});
+        setTurn(mySlot, 20);
+        run(0.5);
+        click(u"Úp bỏ"_s);
+        EXPECT_TRUE(waitFor([&] { return note(mySlot) == u"ÚP"_s; }));
+        setTurn(0, 20);
+        push(OutMessage("FOLD").writeByte(0));
+        if (!isHis)
+            raise(0, u"raise"_s, 1000);
+        setTurn(3, 20);
+        EXPECT_EQ(note(0), isHis ? u"ÚP"_s : u"TỐ"_s) << "or that was the answer, late";
+    }
 }

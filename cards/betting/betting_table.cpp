@@ -20,8 +20,8 @@ void BettingTable::created()
         push.readByte();
         return true;
     };
-    listen("FOLD", &BettingTable::onFold, isSlot);
-    listen("CHECK", &BettingTable::onCheck, isSlot);
+    for (const Command move : {Command("FOLD"), Command("CHECK")})
+        server().listen(move, this, [=, this](InMessage &push) { onBareMove(move, push); }, isSlot);
     listen("RAISE", &BettingTable::onRaise, [](InMessage &push) {
         readRaise(push);
         return true;
@@ -84,10 +84,17 @@ void BettingTable::laySeat(const SeatOnBoard &entry, Board how)
         m_available = entry.available;
         m_isInHand = entry.bet > 0; // also if he has folded since
     }
+    QList<int> hand;
+    int count = 0;
     for (const CardGroup &group : entry.groups) {
-        if (group.isOpen && (seat != seats()->own() || group.kind == InHand))
-            dealTo(seat, group.cards, how);
+        if (seat != seats()->own() || group.kind == InHand)
+            hand << group.cards;
+        count = std::max(count, group.count);
     }
+    while (seat != seats()->own() && hand.size() < count) // what is only counted lies face down
+        hand.prepend(DealtHands::FaceDown);
+    if (!hand.isEmpty())
+        dealTo(seat, hand, how);
     seat->bet()->set(std::max<qint64>(0, entry.bet - entry.inPot));
 }
 
@@ -109,6 +116,7 @@ void BettingTable::clearMatch()
     m_payout.stop();
     m_isInHand = false;
     m_ownMove.reset();
+    m_unclear.reset();
     m_bets.clear();
     m_hands.clear();
     m_chips->clear();
@@ -120,8 +128,9 @@ void BettingTable::startTurn(const Turn &turn)
 {
     if (turn.length <= 0)
         seats()->endTurns();
-    else if (seats()->of(turn.slot) != seats()->own())
-        m_ownMove.reset();
+    m_isFirstAsked |= turn.slot == 0 && turn.length > 0;
+    if (turn.slot != 0)
+        goneOn();
     SeatedTable::startTurn(turn);
 }
 
@@ -161,20 +170,50 @@ void BettingTable::stateBtnAct(const QString &action)
 
 void BettingTable::send(Command move)
 {
-    if (sendMove(OutMessage(move)))
-        m_ownMove = move;
+    if (!sendMove(OutMessage(move)))
+        return;
+    m_ownMove = move;
+    m_isFirstAsked = false;
 }
 
-// "Accepted" reads like the same move of the player in slot 0. But he can't make it before somebody
-// else is in turn, and so it is that of the own player.
-Seat *BettingTable::readMover(Command move, InMessage &push)
+// "Accepted" reads like the same move of the player in slot 0, and may come late. It can't be his
+// before he has had a turn; in his turn, what comes next tells.
+void BettingTable::onBareMove(Command move, InMessage &push)
 {
     const int slot = push.readByte();
-    Seat *seat = slot == 0 && m_ownMove == move ? seats()->own() : m_hands.seatOf(slot);
-    if (!push.isOk() || !seat)
-        return nullptr;
+    Seat *seat = m_hands.seatOf(slot);
+    if (!push.isOk())
+        return;
+    if (slot == 0 && m_ownMove == move && seat != seats()->own()) {
+        if (!m_isFirstAsked) {
+            m_ownMove.reset();
+            seat = seats()->own();
+        } else if (!m_unclear && seat && seat->isInTurn()) {
+            m_unclear = move;
+            return;
+        }
+    }
+    if (seat)
+        showMove(seat, move);
+}
+
+void BettingTable::showMove(Seat *seat, Command move)
+{
     hasMoved(seat);
-    return seat;
+    if (move == "CHECK") {
+        seat->showNote(u"Xem"_s);
+        return;
+    }
+    m_hands.fold(seat, m_pot);
+    folded();
+    seat->showNote(Folded, -1);
+}
+
+// Without another move of the player in slot 0: what came in his turn was his.
+void BettingTable::goneOn()
+{
+    if (m_unclear)
+        showMove(seats()->all().first(), *m_unclear);
 }
 
 void BettingTable::hasMoved(const Seat *seat)
@@ -182,22 +221,10 @@ void BettingTable::hasMoved(const Seat *seat)
     m_panel->hide();
     if (seat == seats()->own())
         moveShown();
-}
-
-void BettingTable::onFold(InMessage &push)
-{
-    Seat *seat = readMover("FOLD", push);
-    if (!seat)
-        return;
-    m_hands.fold(seat, m_pot);
-    folded();
-    seat->showNote(Folded, -1);
-}
-
-void BettingTable::onCheck(InMessage &push)
-{
-    if (Seat *seat = readMover("CHECK", push))
-        seat->showNote(u"Xem"_s);
+    if (seat == seats()->all().first()) {
+        m_isFirstAsked = false;
+        m_unclear.reset();
+    }
 }
 
 BettingTable::Raise BettingTable::readRaise(InMessage &push)
@@ -232,6 +259,7 @@ void BettingTable::nameRaise(Seat *seat, const Raise &raise)
 
 void BettingTable::beginRound()
 {
+    goneOn();
     collectBets();
     for (Seat *seat : seats()->all()) {
         if (seat->note() != Folded)
@@ -262,6 +290,7 @@ void BettingTable::onDivideChip(InMessage &push)
     const qint64 pot = push.readInt();
     if (!push.isOk())
         return;
+    goneOn();
     collectBets();
     if (!winner)
         return;

@@ -81,22 +81,24 @@ private:
     };
     void laySeat(const SeatOnBoard &entry, Board how);
     void send(Command move);
-    Seat *readMover(Command move, InMessage &push);
+    void onBareMove(Command move, InMessage &push);
+    void showMove(Seat *seat, Command move);
+    void goneOn();
     void hasMoved(const Seat *seat);
     static Raise readRaise(InMessage &push);
     void nameRaise(Seat *seat, const Raise &raise);
     void collectBets();
 
-    void onFold(InMessage &push);
     void onRaise(InMessage &push);
-    void onCheck(InMessage &push);
     void onDivideChip(InMessage &push);
 
     ChipFlights *m_chips = nullptr;
     qint64 m_baseBet = 0;
     QHash<const Seat *, qint64> m_bets; // since the hand began
     bool m_isInHand = false;
-    std::optional<Command> m_ownMove; // until somebody else is in turn
+    std::optional<Command> m_ownMove; // his last, until its bare answer has come
+    bool m_isFirstAsked = false; // whoever has slot 0, since that move
+    std::optional<Command> m_unclear; // his move, or that answer
     BetPanel *m_panel = nullptr;
     RoutineHandle m_payout;
 };

@@ -31,7 +31,11 @@ void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, do
 void DealtHands::show(Seat *seat, const QList<int> &ids)
 {
     constexpr double Turn = 0.3;
+    if (ids.isEmpty())
+        return;
     QList<Card *> &hand = m_hands[seat];
+    while (hand.size() > ids.size())
+        m_table->felt()->remove(hand.takeLast());
     while (hand.size() < ids.size())
         hand << m_table->felt()->put(-1, false, seat->avatar());
     for (qsizetype i = 0; i < ids.size(); ++i) {
