@@ -57,6 +57,7 @@ void HeldWin::release()
         return;
     if (std::exchange(manager.m_held, 0) > 0)
         manager.runTo(GlobalState::chipBalance);
+    Q_EMIT manager.winReleased();
 }
 
 void MoneyManager::runTo(qint64 target)

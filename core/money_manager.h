@@ -24,9 +24,12 @@ public:
     qint64 shownAmount() const { return m_shown; }
     // The balance of the player who has just logged in stands there at once.
     void showAtOnce();
+    // He still waits for what a play brings; whatever else would tell it waits with him.
+    bool isWinHeld() const { return m_holders > 0; }
 
 Q_SIGNALS:
     void shownChipsChanged();
+    void winReleased();
 
 private:
     friend class HeldWin;

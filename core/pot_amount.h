@@ -3,8 +3,8 @@
 #include "engine/element.h"
 #include "engine/label.h"
 
-// A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it.
-// Where a game has no such bet, nothing shows.
+// A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it,
+// but not before the player's own reels stand. Where a game has no such bet, nothing shows.
 class PotAmount : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PotAmountElement)

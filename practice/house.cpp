@@ -48,7 +48,7 @@ qint64 House::payPot(Account &player, const QString &game, int bet, double showS
         return 0;
     const qint64 won = pot->amount;
     pay(player, won, showSeconds);
-    m_server->jackpots.win(*pot, player.name, showSeconds);
+    m_server->jackpots.win(*pot, player.name, m_server->hasOtherHabits ? 0 : showSeconds);
     return won;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/formats.h"
 #include "core/global_state.h"
+#include "core/money_manager.h"
 #include "core/open_table.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
@@ -24,7 +25,7 @@ void JackpotNotice::hear(InMessage &push)
     const QString win = push.readString();
     const QString game = push.readString();
     if (push.isOk())
-        tell(player, game, bet, win);
+        start(tell(player, game, bet, win));
 }
 
 // Sums come as texts, some of them without their commas.
@@ -34,15 +35,18 @@ static QString grouped(const QString &sum)
     return amount ? GameUtil::formatMoney(*amount) : sum;
 }
 
-void JackpotNotice::tell(const QString &player, const QString &game, const QString &bet,
-                         const QString &win)
+// Nobody hears of his own pot before his reels tell him.
+Routine JackpotNotice::tell(QString player, QString game, QString bet, QString win)
 {
+    const bool isOwn = player == GlobalState::displayName || player == GlobalState::accountName;
+    while (isOwn && MoneyManager::instance().isWinHeld())
+        co_await nextFrame();
     const auto lit = [this](const QString &value) {
         return u"<font color=\"%1\">%2</font>"_s.arg(m_highlight.name(), escaped(value));
     };
     SoundManager::instance().playUISound(u"congratulations"_s);
     if (std::ranges::any_of(OpenTable::of(GlobalState::gameCode), &OpenTable::hidesNotices))
-        return;
+        co_return;
     const QString name = GameUtil::truncateText(player, 24);
     m_notice->setMarkup(
         u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
@@ -50,10 +54,11 @@ void JackpotNotice::tell(const QString &player, const QString &game, const QStri
     standInScene();
     slide(true);
     // A text that is wider than its place runs through once.
+    m_run.stop();
     const double hidden = m_notice->preferredSize().width() - m_room->width();
     m_notice->setPlace({std::max(0.0, -hidden / 2), 0});
     if (hidden > 0)
-        moveTo(m_notice, {-hidden, 0}, ShownSeconds).ease(QEasingCurve::InOutSine).id(u"jackpot"_s);
+        m_run = moveTo(m_notice, {-hidden, 0}, ShownSeconds).ease(QEasingCurve::InOutSine);
     m_end.stop();
     m_end = callLater(this, ShownSeconds, [this] { slide(false); });
 }
@@ -61,6 +66,15 @@ void JackpotNotice::tell(const QString &player, const QString &game, const QStri
 // Over the title of a table, and elsewhere between the player's balance and the buttons.
 void JackpotNotice::standInScene()
 {
+    constexpr double Widest = 900;
+    const QRectF strip =
+        mayCover ? m_spot->parentItem()->mapRectFromItem(mayCover, mayCover->boundingRect()) : QRectF();
+    if (strip.top() > 0) { // or it has made way for a panel
+        m_spot->setWidth(std::min(Widest, strip.width()));
+        m_spot->setPosition({strip.center().x() - m_spot->width() / 2, strip.top() - 8});
+        return;
+    }
+    m_spot->setY(0);
     const bool isTable = !OpenTable::of(GlobalState::gameCode).isEmpty();
     const bool isLobby = Scenes::instance().current() == u"Lobby";
     m_spot->setWidth(isLobby ? 280 : 400);
@@ -70,7 +84,7 @@ void JackpotNotice::standInScene()
 void JackpotNotice::slide(bool in)
 {
     m_slide.stop();
-    m_slide = moveTo(m_banner, {0, in ? -8.0 : 100.0}, 0.5);
+    m_slide = moveTo(m_banner, {0, in ? -8.0 : 100 + m_spot->y()}, 0.5);
     if (in) {
         m_banner->show();
         m_slide.ease(QEasingCurve::OutBack);

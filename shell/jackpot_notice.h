@@ -24,12 +24,14 @@ public:
     using Controller::Controller;
 
     void hear(InMessage &push);
+    // What it covers in a scene that has no other room for it.
+    static inline QPointer<QQuickItem> mayCover;
 
 protected:
     void created() override;
 
 private:
-    void tell(const QString &player, const QString &game, const QString &bet, const QString &win);
+    Routine tell(QString player, QString game, QString bet, QString win);
     void standInScene();
     void slide(bool in);
 
@@ -39,5 +41,6 @@ private:
     Label *m_notice = nullptr;
     QColor m_highlight;
     Tween m_slide;
+    Tween m_run;
     RoutineHandle m_end;
 };

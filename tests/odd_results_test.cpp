@@ -1,6 +1,8 @@
 #include "core/global_state.h"
 #include "core/money_manager.h"
+#include "core/pot_amount.h"
 #include "engine/scenes.h"
+#include "shell/jackpot_notice.h"
 #include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;
@@ -71,23 +73,43 @@ TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
     picture(u"zombie_unknown_symbols"_s);
 }
 
-TEST_F(OddResultsTest, BalanceTellsAWinWhenTheReelsDo)
+TEST_F(OddResultsTest, NothingTellsAPotBeforeTheReelsDo)
 {
     open(u"Chest"_s);
+    const auto pots = game()->findChildren<PotAmount *>();
+    const auto pot = std::find_if(pots.begin(), pots.end(), [](auto *pot) { return pot->isVisible(); });
+    ASSERT_TRUE(pot != pots.end());
+    const auto isBroken = [plate = (*pot)->property("label").value<Label *>()] {
+        return GameUtil::parseMoney(plate->text().mid(3)).value_or(0) < 1'000'000;
+    };
+    Jackpots::Pot &won = *practice.jackpots.find(game()->code(), 100);
+    practice.jackpots.grow(won, 5'000'000);
     practice.answerLate("GOBLINS.START", 1000);
     click(u"QUAY"_s);
     live(4); // the stake is gone
     const qint64 before = MoneyManager::instance().shownAmount();
     session().push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(before + 9000).writeLong(0));
+    practice.jackpots.win(won, u"demo"_s);
     OutMessage result = withCells("GOBLINS.START", {4, 5, 6, 7, 8, 4, 5, 6, 7, 8, 4, 5, 6, 7, 8});
-    result.writeByte(0).writeInt(9000).writeByte(0).writeByte(0).writeByte(0).writeByte(0).writeInt(0);
+    result.writeByte(0).writeInt(9000).writeByte(0).writeByte(0).writeByte(0).writeByte(1).writeInt(0);
     session().answer(result);
     live(1.2);
     ASSERT_EQ(GlobalState::chipBalance, before + 9000);
     EXPECT_TRUE(isTurning());
     EXPECT_EQ(MoneyManager::instance().shownAmount(), before);
+    const auto *notice = shell<JackpotNotice>()->property("notice").value<Label *>();
+    EXPECT_FALSE(notice->isVisible());
+    EXPECT_FALSE(isBroken());
     live(4);
     EXPECT_EQ(MoneyManager::instance().shownAmount(), before + 9000);
+    EXPECT_TRUE(notice->isVisible());
+    EXPECT_TRUE(isBroken());
+    picture(u"jackpot_over_a_slot"_s);
+    const auto *reels = game()->property("cells").value<SlotCells *>();
+    const auto *banner = shell<JackpotNotice>()->property("banner").value<Element *>();
+    const QRectF covered = banner->mapRectToScene(banner->boundingRect());
+    for (const QQuickItem *item : std::initializer_list<const QQuickItem *>{reels, *pot})
+        EXPECT_FALSE(covered.intersects(item->mapRectToScene(item->boundingRect())));
 }
 
 TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)

@@ -6,6 +6,7 @@
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
+#include "shell/jackpot_notice.h"
 
 using namespace Qt::StringLiterals;
 
@@ -25,7 +26,8 @@ void LineSlot::created()
 {
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
-    server().ask(OutMessage("HONOUR"), this, [this](InMessage &reply) {
+    JackpotNotice::mayCover = m_ticker;
+    server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
         m_ticker->onLoginSuccess(honours);
         m_ticker->setVisible(reply.isOk() && !honours.isEmpty());
@@ -148,7 +150,7 @@ void LineSlot::askFreeSpins()
     OutMessage question(m_commands.freeSpins);
     if (!m_commands.freeSpinsComeFirst)
         question.writeInt(bet).writeString(code());
-    server().ask(question, this, onReply);
+    server().askQuietly(question, this, onReply);
 }
 
 // "0-4-9", by their places in the table.
