@@ -185,7 +185,6 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     const qint64 before = chips();
     practice.refuseNext("DROPBALL.GET_INFO", u"Máy chủ bận"_s);
     spin(Outcome::Bonus);
-    dismiss(u"Máy chủ bận"_s);
     ASSERT_TRUE(waitFor([this] { return mayPick(); }));
     const qint64 line = won();
     const int balls = left();
@@ -226,6 +225,20 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     EXPECT_FALSE(balloons()->isVisible());
     EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
     EXPECT_EQ(chips(), before - Stake + line + found);
+}
+
+TEST_F(FishTest, BalloonsDontWaitForTheirBoard)
+{
+    practice.answerLate("DROPBALL.GET_INFO", 1000);
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+    live(1);
+    for (int balls = left(); balls > 0 && waitFor([this] { return mayPick(); }); --balls) {
+        clickPort(0);
+        EXPECT_LT(liveUntil([&] { return left() < balls && (mayPick() || left() == 0); }), 3);
+    }
+    EXPECT_EQ(left(), 0);
+    settle();
 }
 
 TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)

@@ -30,14 +30,13 @@ void Balloons::began()
     m_port = -1;
     m_balloon->hide();
     showPrize({});
-    startRoutine(this, learnPrizes());
+    m_question.start(this, learnPrizes());
 }
 
-// If they can't be had, the next balloon asks again before it falls.
 Routine Balloons::learnPrizes()
 {
     Answer answer;
-    co_await answer.to(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size));
+    co_await answer.to(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), Answer::Quietly);
     if (!answer)
         co_return;
     InMessage &reply = answer.message();
@@ -74,8 +73,12 @@ Routine Balloons::reveal(int port, InMessage answer)
         fail();
         co_return;
     }
-    if (m_exits.isEmpty())
-        co_await learnPrizes();
+    // Where they couldn't be had it asks again, and doesn't wait long.
+    if (m_exits.isEmpty() && !m_question.isRunning())
+        m_question.start(this, learnPrizes());
+    for (double left = 2; m_exits.isEmpty() && m_question.isRunning() && left > 0;
+         left -= FrameClock::instance().frameTime())
+        co_await nextFrame();
     --m_left;
     m_port = port;
     showPrize({});

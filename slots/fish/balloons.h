@@ -36,6 +36,7 @@ private:
     Element *m_board = nullptr;
     Element *m_balloon = nullptr;
     QList<int> m_exits; // what each multiplies the bet with
+    RoutineSlot m_question; // what they are
     QStringList m_prizes;
     int m_left = 0;
     int m_port = -1;

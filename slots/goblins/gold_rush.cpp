@@ -25,7 +25,7 @@ void GoldRush::began()
     m_prize.clear();
     m_turned->hide();
     Q_EMIT found();
-    server().ask(OutMessage("XBOX.GET_INFO"), this, [](InMessage &) {});
+    server().askQuietly(OutMessage("XBOX.GET_INFO"), this, [](InMessage &) {});
 }
 
 OutMessage GoldRush::pickMessage(const Terms &terms) const
@@ -59,7 +59,7 @@ Routine GoldRush::reveal(int choice, InMessage answer)
     m_prizes[choice] = m_prize;
     Q_EMIT found();
     win(gold);
-    if (gold <= qint64(terms().bet) * terms().size) {
+    if (gold <= qint64(terms().bet) * terms().size || !m_prizes.contains(QString())) {
         end();
         callLater(this, ShownAtEnd, [this] { goOn(); });
         co_return;

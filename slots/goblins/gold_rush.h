@@ -3,7 +3,7 @@
 #include "slots/machine/slot_bonus.h"
 
 // Thirty cards with gold behind them. The first one that holds no more than the bet, times what the
-// spin has won, is the last.
+// spin has won, is the last, if not all are open before.
 class GoldRush : public SlotBonus {
     Q_OBJECT
     QML_ELEMENT

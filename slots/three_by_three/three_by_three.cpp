@@ -33,7 +33,7 @@ ThreeByThree::ThreeByThree(QQuickItem *parent)
 void ThreeByThree::opened()
 {
     Q_EMIT stakeChanged(); // auto-play is free again
-    server().ask(OutMessage("PIGS.GET_INFO"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("PIGS.GET_INFO"), this, [this](InMessage &reply) {
         reply.readByte();
         for (int bet = 0; bet < levels()->amounts().size(); ++bet)
             reply.readInt();
