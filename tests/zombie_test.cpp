@@ -96,6 +96,8 @@ TEST_F(ZombieTest, EachBetHasItsCaption)
     ASSERT_TRUE(waitFor([this] { return game()->canSpin(); }));
     EXPECT_EQ(game()->levels()->captions(), (QStringList{u"500"_s, u"3 K"_s, u"5K"_s, u"1000K"_s}));
     EXPECT_EQ(game()->levels()->bet(), 500);
+    live(0.3);
+    picture(u"zombie_four_bets"_s);
 }
 
 TEST_F(ZombieTest, HonoursNeedOnlyTheMarkOfAPot)

@@ -72,7 +72,7 @@ Element {
                 required property int index
                 required property int modelData
 
-                width: 320
+                width: Math.min(320, 1674 / gates.game.levels.amounts.length - Theme.padding)
                 height: 520
                 onClicked: {
                     gates.game.playFor(index)

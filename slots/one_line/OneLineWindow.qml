@@ -70,6 +70,7 @@ OneLine {
                 anchors.verticalCenter: parent.verticalCenter
                 mayChoose: !game.playing
                 levels: game.levels
+                buttonWidth: 384 / Math.max(3, levels.amounts.length) - 8
             }
             SlotFigure {
                 id: won

@@ -79,7 +79,11 @@ Zombie {
                 caption: "Thắng"
                 value { y: 50; height: 110; fontSize: 76 }
             }
-            BetLevelButtons { mayChoose: !game.playing; levels: game.levels }
+            BetLevelButtons {
+                mayChoose: !game.playing
+                levels: game.levels
+                buttonWidth: 384 / Math.max(3, levels.amounts.length) - 8
+            }
             Toggle { id: superSpeed; text: "Siêu tốc"; enabled: !game.playing }
             Row {
                 spacing: 8
