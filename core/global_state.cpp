@@ -53,20 +53,3 @@ void GlobalState::resetState()
                           &chessTablePassword, &reviewReturnScene, &reviewGameCode})
         text->clear();
 }
-
-static std::array<PotEvent, 10> &potEvents()
-{
-    static std::array<PotEvent, 10> events;
-    return events;
-}
-
-PotEvent &GlobalState::potChanged(int event)
-{
-    return potEvents()[size_t(event - 1)];
-}
-
-void GlobalState::raisePotChanged(const InMessage &pots)
-{
-    for (PotEvent &event : potEvents())
-        Q_EMIT event.raised(pots);
-}

@@ -1,19 +1,9 @@
 #pragma once
 
-#include "net/in_message.h"
-
 #include <QObject>
 #include <QStringList>
 
 enum class Money { Chip, Man };
-
-// Tells the games of one kind that pots have changed. Each listener reads a copy of its own.
-class PotEvent : public QObject {
-    Q_OBJECT
-
-Q_SIGNALS:
-    void raised(InMessage pots);
-};
 
 // To a table of the game that the player is looking at, by somebody who sits there.
 struct Invitation {
@@ -53,6 +43,7 @@ public:
     static inline QString gameCode;
     static inline QString gameTitle;
     static inline QString returnScene;
+    static inline bool comesBack = false; // into his account, after a lost connection
 
     // The chosen table.
     static inline int zoneId = 0;
@@ -86,10 +77,6 @@ public:
     static void setUnread(int letters);
     // At log-out, and when the connection is lost. Open screens go on listening.
     static void resetState();
-
-    // One of the ten events, by its number from 1.
-    static PotEvent &potChanged(int event);
-    static void raisePotChanged(const InMessage &pots);
 
 Q_SIGNALS:
     void moneyChanged(Money kind);

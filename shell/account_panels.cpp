@@ -56,21 +56,11 @@ void AccountPanels::renewPassword(const Account &account)
         Credentials::instance().write(keyOfPassword(remembered), account.password);
 }
 
-void AccountPanels::logInAgain()
+void AccountPanels::offerAccount()
 {
-    // Guests and friends of the social network come in without one.
-    s_comesBack = !s_account.name.isEmpty()
-                  && s_account.name.compare(GlobalState::accountName, Qt::CaseInsensitive) == 0;
-}
-
-void AccountPanels::welcomeBack()
-{
-    if (!std::exchange(s_comesBack, false))
-        return;
-    auto *panels = shell<AccountPanels>();
-    panels->showLogPanel(true);
-    panels->fields[Field::Name]->setText(s_account.name);
-    panels->fields[Field::Password]->setText(s_account.password);
+    showLogPanel(true);
+    fields[Field::Name]->setText(s_account.name);
+    fields[Field::Password]->setText(s_account.password);
 }
 
 void AccountPanels::showLogPanel(bool show)

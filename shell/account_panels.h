@@ -40,9 +40,8 @@ public:
     static void remember(const Account &account, bool keepsPassword = false);
     // It has a new password: if it is the remembered one, it stays so.
     static void renewPassword(const Account &account);
-    // He has lost the connection: the panel opens with the next lobby, filled in with his account.
-    static void logInAgain();
-    static void welcomeBack();
+    // Filled in with it, whatever the device remembers.
+    void offerAccount();
     // Says for a moment what is wrong with a field.
     static void complain(Label *about, const QString &text);
 
@@ -61,7 +60,6 @@ private:
     void complain(Field about, const QString &text) { complain(complaints[about], text); }
 
     static inline Account s_account;
-    static inline bool s_comesBack = false;
 
     PopUp *m_logIn = nullptr;
     PopUp *m_registration = nullptr;

@@ -4,7 +4,6 @@
 #include "core/open_table.h"
 #include "engine/device/links.h"
 #include "engine/device/options.h"
-#include "shell/account_panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -36,8 +35,7 @@ void Dialogs::showDisconnectPanel(bool show)
 {
     if (show)
         return m_disconnected->open();
-    AccountPanels::logInAgain();
-    LoadingControl::instance()->restart();
+    LoadingControl::instance()->reconnect();
 }
 
 void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)

@@ -119,8 +119,14 @@ void LoadingControl::offerNewConnection()
     GameUtil::showConfirm(u"Máy chủ chưa trả lời yêu cầu trước của bạn. Hãy chờ thêm, hoặc kết nối lại "
                           "để tiếp tục."_s, {this, [this] {
         server().close();
-        restart();
+        reconnect();
     }});
+}
+
+void LoadingControl::reconnect()
+{
+    GlobalState::comesBack |= GlobalState::isLoggedIn;
+    restart();
 }
 
 void LoadingControl::restart()

@@ -41,6 +41,8 @@ public:
 
     // Begins anew with the player logged out.
     void restart();
+    // The same, but the lobby lets him in again as he came the last time.
+    void reconnect();
 
 protected:
     void created() override;

@@ -26,7 +26,6 @@ static void hearBalance(InMessage &push)
 static void hearPots(InMessage &push)
 {
     push.readByte();
-    GlobalState::raisePotChanged(push);
     if (const auto pots = readPots(push))
         Pots::instance().change(*pots);
 }

@@ -1,6 +1,5 @@
 #include "core/global_state.h"
 
-#include "net/out_message.h"
 #include "tests/stage.h"
 
 TEST(GlobalStateTest, BalancesAreStoredAndTold)
@@ -33,23 +32,4 @@ TEST(GlobalStateTest, LogOutForgetsThePlayerAndKeepsThePlace)
     EXPECT_EQ(GlobalState::accountName + GlobalState::chessTablePassword, QString());
     EXPECT_EQ(GlobalState::reviewMatchId, -1);
     EXPECT_EQ(GlobalState::gameCode, QStringLiteral("poker"));
-}
-
-TEST(GlobalStateTest, EveryGameReadsThePotsFromTheirStart)
-{
-    const auto pots = OutMessage("MINIGAME.POT_CHANGED").writeByte(0).writeInt(11).writeInt(22);
-    InMessage push(pots.toBytes());
-    push.readByte();
-
-    QStringList heard;
-    QObject games;
-    for (const int event : {10, 1, 2, 2}) {
-        QObject::connect(&GlobalState::potChanged(event), &PotEvent::raised, &games,
-                         [=, &heard](InMessage pots) {
-                             heard << QStringLiteral("%1: %2").arg(event).arg(pots.readInt());
-                         });
-    }
-    GlobalState::raisePotChanged(push);
-    EXPECT_EQ(heard.join(QStringLiteral(", ")), QStringLiteral("1: 11, 2: 11, 2: 11, 10: 11"));
-    EXPECT_EQ(push.readInt(), 11);
 }

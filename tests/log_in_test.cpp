@@ -139,9 +139,14 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
     EXPECT_EQ(stored<QString>(u"user"_s), QString());
     const QString guest = GlobalState::accountName;
     startAnew();
+    EXPECT_TRUE(isLoggedIn(guest)) << "in one tap";
+    EXPECT_FALSE(label(u"Đóng"_s));
+    EXPECT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
+    LoadingControl::instance()->restart();
+    run(0.5);
+    EXPECT_TRUE(label(u"Chơi ngay"_s)) << "he has logged out";
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(isLoggedIn(guest));
-    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
@@ -253,10 +258,13 @@ TEST_F(LogInTest, FriendsOfTheSocialNetworkComeInByItsToken)
     dismiss(u"Bạn chưa đăng nhập Facebook"_s);
     friends.result.isCancelled = false;
     click(u"Facebook"_s);
-    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    ASSERT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
     run(0.3);
     EXPECT_FALSE(label(u"Facebook"_s));
     EXPECT_EQ(stored<QString>(u"user"_s), QString());
+    const QString name = GlobalState::accountName;
+    startAnew();
+    EXPECT_TRUE(isLoggedIn(name)) << "in one tap";
 }
 
 TEST_F(LogInTest, EveryWayInTellsTheServerWhatItExpects)

@@ -69,10 +69,9 @@ TEST_F(PushesTest, GamesHearOfTheirPotsAndTheirEndInEveryScene)
 {
     leaveLobby();
     QObject game;
-    QList<int> read;
-    QObject::connect(&GlobalState::potChanged(8), &PotEvent::raised, &game, [&](InMessage pots) {
-        read << int(readPots(pots)->first().amount);
-    });
+    QList<qint64> pots;
+    QObject::connect(&Pots::instance(), &Pots::changed, &game,
+                     [&] { pots << Pots::instance().amount(u"direzi"_s, 100); });
     QString exited;
     QObject::connect(&GlobalState::events(), &GlobalState::gameExit, &game,
                      [&](const QString &code, int amount) { exited = code + QString::number(amount); });
@@ -80,8 +79,7 @@ TEST_F(PushesTest, GamesHearOfTheirPotsAndTheirEndInEveryScene)
                        .writeString(u"direzi"_s).writeByte(1).writeInt(100).writeInt(777'777'777));
     session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(12).writeString(u"season"_s));
     ASSERT_TRUE(waitFor([&] { return !exited.isEmpty(); }));
-    EXPECT_EQ(read, QList<int>{777'777'777});
-    EXPECT_EQ(Pots::instance().amount(u"direzi"_s, 100), 777'777'777);
+    EXPECT_EQ(pots, QList<qint64>{777'777'777});
     EXPECT_EQ(exited, u"season12"_s);
 }
 

@@ -138,13 +138,24 @@ void LogIn::playNow()
         shell<WebFrames>()->closeWebViewAuthen();
         begin(logInAsGuest());
     });
-    prepare();
     begin(askForCaptcha());
+}
+
+void LogIn::comeBack()
+{
+    const auto friendly = Social::instance().account();
+    if (s_way == Command("LOGIN_NOW"))
+        playNow();
+    else if (s_way == Command("LOGIN_NEW") && friendly)
+        begin(logInBySocialToken(friendly->token));
+    else
+        shell<AccountPanels>()->offerAccount();
 }
 
 Routine LogIn::askForCaptcha()
 {
     co_await connected();
+    prepare();
     OutMessage question("LOGIN_NOW.CAPTCHA");
     question.writeAscii(clientVersionTag()).writeAscii(Language).writeString(m_deviceId);
     send(question, [this](InMessage &reply) {
@@ -226,7 +237,8 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
 {
     request.writeString(LoadingControl::instance()->countryCode);
     request.writeString(LoadingControl::instance()->userID()).writeByte(1);
-    const bool isGuest = request.command() == Command("LOGIN_NOW");
+    const Command command = request.command();
+    const bool isGuest = command == Command("LOGIN_NOW");
     send(request, [=, this](InMessage &reply) {
         const qint64 playerId = reply.readLong();
         const int unread = isGuest ? 0 : readUnread(reply);
@@ -234,12 +246,15 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
             return;
         GlobalState::playerId = playerId;
         GlobalState::isLoggedIn = true;
+        GlobalState::comesBack = false;
+        s_way = command;
         if (!isGuest) {
+            GlobalState::setUnread(unread);
             AccountPanels::remember(account, keepsPassword);
             m_country.start();
         }
         shell<AccountPanels>()->showLogPanel(false);
-        m_lobby->playerLoggedIn(unread);
+        m_lobby->playerLoggedIn();
         shell<Shortcuts>()->openTaiXiu();
         if (isGuest && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "

@@ -26,6 +26,8 @@ public:
     void doReg(const QString &name, const QString &password) override;
     void loginFacebook() override;
     Q_INVOKABLE void playNow();
+    // The way that he took the last time; who has a password finds it filled in.
+    void comeBack();
 
     void checkShowButton() override;
     void openForgottenPassword() override;
@@ -45,6 +47,8 @@ private:
                bool keepsPassword = false);
     void askForgottenPassword();
     void wantPage(bool want);
+
+    static inline Command s_way{0};
 
     LobbyControl *m_lobby;
     CountryLookUp m_country;

@@ -22,7 +22,8 @@ void LobbyControl::created()
     start(checkVersion(this), RoutineEnds::WhenDestroyed);
     showPlayer();
     m_topSlide.open();
-    AccountPanels::welcomeBack();
+    if (GlobalState::comesBack)
+        m_logIn.comeBack();
 }
 
 Routine LobbyControl::showGames()
@@ -52,9 +53,8 @@ void LobbyControl::showPlayer()
         m_welcome.greetPlayer();
 }
 
-void LobbyControl::playerLoggedIn(int unreadLetters)
+void LobbyControl::playerLoggedIn()
 {
-    GlobalState::setUnread(unreadLetters);
     showPlayer();
     m_topSlide.openTopSlide();
     m_topSlide.askForEvents();

@@ -46,7 +46,7 @@ public:
     PlayerWelcome *welcome() { return &m_welcome; }
 
     // Whatever way he took.
-    void playerLoggedIn(int unreadLetters);
+    void playerLoggedIn();
 
     Element *waysIn = nullptr; // for those who are not in yet; the others are for players
     Element *player = nullptr;
