@@ -60,8 +60,7 @@ Element *Shortcuts::load(const QString &name, const QString &title)
 {
     Element *&window = m_windows[name];
     if (!window) {
-        const QString file = SceneName::all().value(name, u"qrc:/Shell/EmptyWindow.qml"_s);
-        window = Scenes::instance().create(QUrl(file), this);
+        window = Scenes::instance().create(QUrl(SceneName::all().value(name)), this);
         window->setProperty("title", title);
         connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
     }

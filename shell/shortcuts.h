@@ -6,8 +6,6 @@
 // its window like a scene, and declares it invisible; it is loaded when it is first opened:
 //
 //     static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
-//
-// In the place of a game that has none a card says that it is still to come.
 class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT

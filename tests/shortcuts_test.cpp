@@ -83,7 +83,6 @@ TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
     run(0.4);
     shell<Shortcuts>()->openBauCua();
     run(0.4);
-    EXPECT_FALSE(label(u"Đang cập nhật"_s));
     ASSERT_EQ(opened.size(), 2);
     EXPECT_EQ(opened[0], opened[1]);
 
