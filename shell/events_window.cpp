@@ -35,8 +35,8 @@ void EventsWindow::readEvents(InMessage &reply)
     QList<Event> events;
     for (int left = reply.readByte(); left > 0; --left) {
         const qint32 id = reply.readInt();
-        const QString title = reply.readString();
-        const QString summary = reply.readString();
+        const QString title = GameUtil::stripTags(reply.readString());
+        const QString summary = GameUtil::stripTags(reply.readString());
         events << Event{id, title, summary, reply.readString()};
     }
     m_waiting->hide();
@@ -92,7 +92,7 @@ void EventsWindow::showEventDetail(int row)
             return;
         m_waiting->hide();
         if (reply.isOk())
-            m_content->setText(content);
+            m_content->setText(GameUtil::stripTags(content));
     };
     m_waiting->show();
     server().ask(OutMessage("EVENT.DETAIL").writeInt(event.id), this, onReply,

@@ -83,10 +83,13 @@ TEST_F(WelcomeTest, TickerBringsHeadlinesAndHonours)
             texts << text->text();
         return texts;
     };
+    const QString honour = u"Chúc mừng Hoàng Nam vô địch"_s;
+    practice.portal.honours[1] = u"Chúc mừng <color=yellow>Hoàng Nam</color> vô địch"_s;
+    practice.answerLate("HONOUR", 0.2); // behind the headlines
     logIn();
-    for (int i = 0; i < 50 && !texts().contains(practice.portal.honours[1]); ++i)
+    for (int i = 0; i < 50 && !texts().contains(honour); ++i)
         run(5);
-    EXPECT_TRUE(texts().contains(practice.portal.honours[1]));
+    EXPECT_TRUE(texts().contains(honour));
     picture(u"lobby_headlines"_s);
 
     practice.portal.honours.clear();

@@ -1,6 +1,7 @@
 #include "lobby/entrance/version_check.h"
 
 #include "core/content.h"
+#include "core/formats.h"
 #include "core/notices.h"
 #include "engine/device/device.h"
 #include "net/server_connection.h"
@@ -20,7 +21,7 @@ std::optional<Notice> readNotice(InMessage &reply)
 {
     const bool isGiven = reply.readString() == u"1";
     const bool canWait = reply.readString() == u"0";
-    const QString text = reply.readString();
+    const QString text = GameUtil::stripTags(reply.readString());
     return reply.isOk() && isGiven ? std::optional(Notice{text, canWait}) : std::nullopt;
 }
 

@@ -1,6 +1,7 @@
 #include "lobby/hall/player_welcome.h"
 
 #include "core/content.h"
+#include "core/formats.h"
 #include "engine/device/device.h"
 #include "lobby/hall/lobby_control.h"
 #include "shell/loading_control.h"
@@ -58,8 +59,10 @@ void PlayerWelcome::requestLobbyInfo()
 {
     server().send(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList lines = reply.readStringList();
-        if (reply.isOk())
-            m_honours = lines;
+        if (!reply.isOk())
+            return;
+        m_honours = lines;
+        runHeadlines();
     });
     server().send(OutMessage("UTIL.GET_HEADLINES"), this,
                   [this](InMessage &reply) { onHeadlines(reply); });
@@ -83,7 +86,6 @@ void PlayerWelcome::requestLobbyInfo()
     });
 }
 
-// The headlines first, as one text, and then the players who are to be honoured, the last one first.
 void PlayerWelcome::onHeadlines(InMessage &reply)
 {
     const QString gap(4, u'\u2003');
@@ -94,9 +96,20 @@ void PlayerWelcome::onHeadlines(InMessage &reply)
         return;
     if (headlines.isEmpty())
         headlines = u"Chào mừng bạn đến với Vantaro"_s + gap + u"Chúc bạn chơi game vui vẻ!"_s;
-    QStringList texts{headlines};
+    m_headlines = headlines;
+    runHeadlines();
+}
+
+// The headlines first, as one text, and then the players who are to be honoured, the last one first.
+void PlayerWelcome::runHeadlines()
+{
+    if (m_headlines.isEmpty())
+        return;
+    QStringList texts{m_headlines};
     std::copy(m_honours.crbegin(), m_honours.crend(), std::back_inserter(texts));
     if (texts.size() > 1)
         texts.removeLast(); // it never comes up
+    for (QString &text : texts)
+        text = GameUtil::stripTags(text);
     m_lobby->loopText->onLoginSuccess(texts);
 }

@@ -6,6 +6,7 @@
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
+class InMessage;
 class LobbyControl;
 
 // What the lobby asks about a player who is in, and shows of it: himself, what the portal has to
@@ -34,9 +35,11 @@ private:
     void requestLobbyInfo();
     void onBonusButtons(InMessage &reply);
     void onHeadlines(InMessage &reply);
+    void runHeadlines();
     void showUnread();
 
     LobbyControl *m_lobby;
+    QString m_headlines;
     QStringList m_honours;
     bool m_canTransfer = false;
     bool m_canCashOut = false;
