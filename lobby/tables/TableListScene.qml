@@ -59,7 +59,7 @@ TableList {
             Button {
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: "Thử lại"
-                onClicked: tables.places.goOn()
+                onClicked: tables.places.beginAnew()
             }
         }
     }

@@ -37,6 +37,13 @@ void TablePlaces::getBetAmtList()
     goOn();
 }
 
+void TablePlaces::beginAnew()
+{
+    leave(true);
+    m_way = {GlobalState::gameCode, u"0"_s};
+    goOn();
+}
+
 void TablePlaces::goOn()
 {
     if (m_way.isEmpty()) {

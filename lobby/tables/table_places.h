@@ -21,8 +21,8 @@ public:
 
     // Goes to a zone, wherever the player comes from, and asks for the bets.
     void getBetAmtList();
-    // Goes on with the step that has failed.
-    Q_INVOKABLE void goOn();
+    // The same from the top: the server may think that he is somewhere else.
+    Q_INVOKABLE void beginAnew();
     // Up to the lobby, from a zone or from a table in it.
     static void leave(bool isAtTable);
     static OutMessage move(Command command, const QString &place);
@@ -37,6 +37,7 @@ Q_SIGNALS:
     void failedChanged();
 
 private:
+    void goOn();
     void askBets();
     void setFailed(bool failed);
     QVariantMap bet(int level) const;
