@@ -26,6 +26,7 @@ PopUp {
             id: buttons
 
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            height: visibleChildren.length ? Theme.touch : 0
             spacing: Theme.padding
         }
     ]

@@ -29,8 +29,9 @@ ButtonElement {
     Picture {
         id: picture
 
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 14 }
-        width: height
+        anchors { left: parent.left; top: parent.top; margins: 14 }
+        width: 146
+        height: width
         source: "qrc:/Lobby/art/games/" + card.icon + ".svg"
 
         DownloadProgress { bundles: card.bundles; game: card.icon }
@@ -40,9 +41,10 @@ ButtonElement {
         id: name
 
         anchors { left: picture.right; right: parent.right; top: picture.top }
-        anchors { leftMargin: Theme.gap; rightMargin: 28 }
+        anchors { leftMargin: 14; rightMargin: Theme.gap }
         height: 48
         text: card.pot.title
+        fontSize: 28
         weight: Font.ExtraBold
         fontSizeMode: Text.HorizontalFit
     }
@@ -56,8 +58,8 @@ ButtonElement {
     Surface {
         id: amount
 
-        anchors { left: picture.right; right: parent.right; bottom: picture.bottom }
-        anchors { leftMargin: -60; rightMargin: Theme.gap; bottomMargin: -2 }
+        anchors { left: picture.right; right: parent.right; bottom: parent.bottom }
+        anchors { leftMargin: -60; rightMargin: Theme.gap; bottomMargin: 12 }
         height: 68
         radius: Theme.radius - 4
         line: Theme.gold
