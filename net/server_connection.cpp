@@ -172,6 +172,7 @@ void ServerConnection::askNext(Command command)
 
 void ServerConnection::settle(Command command, const QObject *owner)
 {
+    m_owed.remove(command.code());
     const auto request = m_requests.constFind(command.code());
     if (request == m_requests.cend() || request->owner != owner)
         return;

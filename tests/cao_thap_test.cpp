@@ -179,6 +179,21 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     ASSERT_TRUE(waitFor(u"THẮNG"_s));
     live(5);
     EXPECT_EQ(chips(), before + 2 * 268);
+
+    // And it may end the round just when the player does.
+    EXPECT_FALSE(label(u"Đóng"_s));
+    draw(Five, start);
+    draw(Six, higher);
+    practice.on("CAOTHAP.END_GAME", [](Session &session, InMessage &) {
+        session.push(OutMessage("CAOTHAP.END_GAME").writeByte(1).writeInt(1'000'000).writeByte(0)
+                         .writeLong(7).writeByte(1));
+        session.refuse("CAOTHAP.END_GAME", u"Phiên này đã kết thúc"_s);
+    });
+    practice.answerLate("CAOTHAP.END_GAME", 0.1);
+    click(take);
+    ASSERT_TRUE(waitFor(u"THẮNG LỚN"_s));
+    live(5);
+    EXPECT_FALSE(label(u"Đóng"_s)) << "there is nothing to tell him";
     expectIdle();
 }
 

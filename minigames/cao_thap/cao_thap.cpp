@@ -37,12 +37,17 @@ CaoThap::CaoThap(QQuickItem *parent) : FloatingGame(u"caothap"_s, parent)
 void CaoThap::created()
 {
     m_card->lay(0, false);
-    server().listen("CAOTHAP.END_GAME", this, [this](InMessage &push) {
-        push.readByte();
-        const std::optional<End> end = readEnd(push);
-        if (end && push.atEnd()) // or it is the refusal of a request that came too late
+    const auto read = [](InMessage &end) {
+        end.readByte();
+        return readEnd(end);
+    };
+    const auto onEnd = [=, this](InMessage &message) {
+        if (const std::optional<End> end = read(message))
             hearEnd(*end);
-    });
+    };
+    // It reads alike whether or not the player has asked for it.
+    server().listen("CAOTHAP.END_GAME", this, onEnd,
+                    [=](InMessage &message) { return read(message).has_value(); });
 }
 
 void CaoThap::opened()
@@ -62,7 +67,7 @@ void CaoThap::rest()
     for (const Move direction : {Move::Lower, Move::Higher})
         moves[direction]->setText(u"0"_s);
     m_drawn.clear();
-    m_aces.clear();
+    m_collected.clear();
     Q_EMIT cardsChanged();
 }
 
@@ -238,7 +243,7 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
     step.won = message.readInt();
     step.prizes = {message.readInt(), message.readInt()};
     for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        step.aces << message.readInt();
+        step.collected << message.readInt();
     step.passing = message.readByteList();
     step.isLost = message.readByte() == 1;
     step.seconds = message.readInt();
@@ -267,9 +272,9 @@ void CaoThap::show(const Step &step)
 {
     m_card->lay(pictureOf(step.card), true);
     m_drawn << faceOf(step.card);
-    m_aces.clear();
-    for (const int ace : step.aces)
-        m_aces << faceOf(ace);
+    m_collected.clear();
+    for (const int card : step.collected)
+        m_collected << faceOf(card);
     Q_EMIT cardsChanged();
     countUp(m_winnings, step.won, 1.5, 1.2);
     for (const Move direction : {Move::Lower, Move::Higher}) {
@@ -279,16 +284,21 @@ void CaoThap::show(const Step &step)
     m_clock.set(step.seconds);
 }
 
+// The server may end the round at the same moment: then that is the end of it.
 Routine CaoThap::takeMoney()
 {
-    Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.END_GAME"));
-    if (!answer)
-        co_return;
-    if (const std::optional<End> end = readEnd(answer.message()))
-        hearEnd(*end);
-    else
-        loseTrack();
+    const auto onAnswer = [this](InMessage &answer) {
+        m_isTaking = false;
+        if (const std::optional<End> end = readEnd(answer))
+            hearEnd(*end);
+        else
+            loseTrack();
+    };
+    m_isTaking = true;
+    server().ask(OutMessage("CAOTHAP.END_GAME"), this, onAnswer,
+                 [this](RequestEnd) { m_isTaking = false; });
+    while (m_isTaking && !m_end)
+        co_await nextFrame();
 }
 
 std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
@@ -304,6 +314,7 @@ std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
 // Whoever has ended the round, only its first end counts.
 void CaoThap::hearEnd(const End &end)
 {
+    server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
     if (!isPlaying() || m_end)
         return;
     m_end = end;

@@ -20,9 +20,9 @@ class CaoThap : public FloatingGame {
     Q_PROPERTY(Card *card MEMBER m_card)
     Q_PROPERTY(Label *winnings MEMBER m_winnings)
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
-    // Pictures of what was drawn in this round, and of the aces among it that count for the pot.
+    // Pictures of what was drawn in this round, and of the cards that count for the pot.
     Q_PROPERTY(QStringList drawn MEMBER m_drawn NOTIFY cardsChanged)
-    Q_PROPERTY(QStringList aces MEMBER m_aces NOTIFY cardsChanged)
+    Q_PROPERTY(QStringList collected MEMBER m_collected NOTIFY cardsChanged)
     Q_PROPERTY(QString lastRound MEMBER m_lastRound NOTIFY lastRoundChanged)
 
 public:
@@ -59,7 +59,7 @@ private:
         int card = 0;
         qint64 won = 0;
         std::array<qint64, 2> prizes{}; // by direction
-        QList<int> aces;
+        QList<int> collected; // for the pot
         QList<int> passing; // cards that are seen while it turns over
         bool isLost = false;
         int seconds = 0; // for the next choice; without any the server ends the round
@@ -98,7 +98,7 @@ private:
     Label *m_winnings = nullptr;
     WinBanner *m_banner = nullptr;
     QStringList m_drawn;
-    QStringList m_aces;
+    QStringList m_collected;
     QString m_lastRound;
 
     int m_bet = 0; // of this round
@@ -107,6 +107,7 @@ private:
     bool m_canChoose = false;
     bool m_canTake = false;
     bool m_hasRunOut = false;
+    bool m_isTaking = false; // what he has won: the server has yet to say how much
     bool m_isUnclear = false; // how the round stands
     Move m_move = Move::Lower;
     RoutineHandle m_thinking;
