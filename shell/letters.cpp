@@ -60,7 +60,8 @@ void Letters::hear(InMessage &push)
     const auto &[partner, line] = *letter;
     if (const auto conversation = m_conversations.value(partner).lock())
         conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});
-    if (m_onEnd && line == ChatLine{GlobalState::accountName, m_text}) {
+    if (m_onEnd && line.sender == GlobalState::accountName) {
+        m_text = line.text; // a server may have its own way with it
         server().settle("PM.CREATE", this);
         end(true);
     }
@@ -84,7 +85,7 @@ void Letters::write(const std::shared_ptr<Conversation> &conversation, const QSt
         const auto open = to.lock();
         if (!open || !isSent)
             return;
-        open->lines.add({GlobalState::accountName, GameUtil::stripTags(text)}, ChatLines::Answer);
+        open->lines.add({GlobalState::accountName, GameUtil::stripTags(m_text)}, ChatLines::Answer);
         Q_EMIT open->sent(text);
     }});
 }

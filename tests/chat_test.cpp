@@ -240,18 +240,19 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
         if (answers) // with more than a status
             session.answer(Session::answerTo("PM.CREATE").writeLong(41).writeString(text));
         if (pushes) {
-            session.push(
-                OutMessage("PM.CREATE").writeLong(lan.id).writeAscii(u"demo"_s).writeString(text));
+            session.push(OutMessage("PM.CREATE").writeLong(lan.id).writeAscii(u"demo"_s)
+                             .writeString(text.simplified()));
         }
     });
     const std::tuple<bool, bool, QString> habits[] = {
-        {true, false, u"Một"_s}, {false, true, u"Hai"_s}, {true, true, u"Ba"_s}};
+        {true, false, u"Một"_s}, {false, true, u"Hai"_s}, {true, true, u"Ba"_s},
+        {false, true, u"Bốn  chữ"_s}};
     for (const auto &[doesAnswer, doesPush, text] : habits) {
         answers = doesAnswer;
         pushes = doesPush;
         write(text);
         send();
-        ASSERT_TRUE(waitFor(text)) << text.toStdString();
+        ASSERT_TRUE(waitFor(text.simplified())) << text.toStdString();
         run(0.3);
         EXPECT_TRUE(label(u"Nhập tin nhắn…"_s)) << "the field is empty again";
     }
@@ -260,7 +261,7 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
         lines += item->isVisible() && item->property("look").isValid();
         return false;
     });
-    EXPECT_EQ(lines, 4);
+    EXPECT_EQ(lines, 5);
 }
 
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
