@@ -8,11 +8,16 @@ DropDownElement {
 
     readonly property int rowHeight: 92
 
+    // Above or below the field, where there is more room, with whole rows.
     function open() {
         sheet.open()
-        const corner = dropDown.mapToItem(sheet, 0, dropDown.height)
-        list.x = corner.x
-        list.y = Math.min(corner.y, sheet.height - list.height - Theme.gap)
+        const top = dropDown.mapToItem(sheet, 0, 0)
+        const bottom = top.y + dropDown.height
+        const isBelow = sheet.height - bottom >= top.y
+        const room = (isBelow ? sheet.height - bottom : top.y) - Theme.gap
+        list.rows = Math.min(8, dropDown.options.length, Math.floor((room - 24) / dropDown.rowHeight))
+        list.x = top.x
+        list.y = isBelow ? bottom : top.y - list.height
     }
 
     implicitWidth: 360
@@ -50,12 +55,12 @@ DropDownElement {
         Plate {
             id: list
 
+            property int rows
+
             width: dropDown.width
-            height: Math.min(6.5, dropDown.options.length) * dropDown.rowHeight + 24
+            height: rows * dropDown.rowHeight + 24
 
             ScrollList {
-                id: rows
-
                 anchors { fill: parent; margins: 12 }
                 model: dropDown.options
                 delegate: ButtonElement {

@@ -23,6 +23,7 @@ CardPage {
         spacing: Theme.gap / 2
         visible: page.offers.length
 
+        DropDown { id: faceValue; width: parent.width } // all its values find room below
         InputField {
             id: serial
 
@@ -38,7 +39,6 @@ CardPage {
             placeholder: "Mã thẻ"
             keyboard: Qt.ImhNoPredictiveText
         }
-        DropDown { id: faceValue; width: parent.width }
         Button {
             width: parent.width
             text: "Nạp thẻ"
