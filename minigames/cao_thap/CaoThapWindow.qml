@@ -88,11 +88,10 @@ CaoThap {
     WindowFrame {
         game: game
         guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
-               + "• Thứ tự từ 2 đến A, lá bằng điểm vẫn tính là đúng.\n"
                + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
                + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
                + "• Hết giờ lần đầu, máy chọn giúp bạn. Lần sau, bạn nhận tiền đã thắng.\n"
-               + "• Bốn lá đầu tiên đều là A: ăn cả hũ!\n"
+               + "• Những lá góp cho hũ nằm ở góc phải. Đủ lá là nổ hũ!\n"
                + "• Mức cược: " + game.amounts.map(amount => amount / 1000 + "K").join(", ")
         historyColumns: [1, 4, 5]
         historyTitles: ["Ván", "Thời gian", "Kết quả", "Số dư"]
@@ -169,17 +168,18 @@ CaoThap {
                     width: 86
                     height: 120
                     radius: 10
-                    active: index < game.aces.length
+                    active: index < game.collected.length
 
-                    Label {
+                    Picture {
                         anchors.centerIn: parent
-                        text: "A"
-                        color: Theme.panelLine
-                        fontSize: Theme.title
+                        width: 48
+                        height: 48
+                        opacity: 0.4
+                        source: "qrc:/Engine/art/icons/star.svg"
                     }
                     Picture {
                         anchors { fill: parent; margins: 2 }
-                        source: game.aces[slot.index] ?? ""
+                        source: game.collected[slot.index] ?? ""
                     }
                 }
             }
@@ -189,7 +189,7 @@ CaoThap {
             y: 144
             width: 278
             height: 34
-            text: "4 lá A đầu: nổ hũ"
+            text: "Lá góp cho hũ"
             fontSize: Theme.small
             horizontalAlignment: Text.AlignHCenter
         }

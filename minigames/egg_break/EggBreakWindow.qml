@@ -30,8 +30,7 @@ EggBreak {
         game: game
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả trứng đó là của bạn; "
                + "bốn quả còn lại cho thấy những gì bạn đã bỏ lỡ.\n"
-               + "• Quả trứng có hũ trao cả hũ đang có.\n"
-               + "• Cược càng cao, phần thưởng càng lớn và cơ hội nổ hũ càng nhiều."
+               + "• Quả trứng có hũ trao cả hũ đang có."
 
         Surface {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -23,15 +23,14 @@ LuckyWheel {
     prize: prize
     amount: amount
     banner: banner
-    prizes: ["NỔ HŨ", "100", "10K", "500", "50K", "1K", "500K", "200", "20K", "2K", "100K", "5K"]
 
     WindowFrame {
         id: frame
 
         game: game
         guide: "Mỗi lần quay dùng một lượt. Kim dừng ở ô nào, bạn nhận ngay phần thưởng của ô đó.\n"
-               + "• Ô NỔ HŨ trao cả hũ đang có.\n"
-               + "• Hết lượt, bạn có thể mua thêm; mua nhiều thì giá mỗi lượt rẻ hơn."
+               + "• Nổ hũ: bạn nhận cả hũ đang có.\n"
+               + "• Hết lượt, bạn có thể mua thêm."
         historyColumns: [1, 4, 5]
         historyTitles: ["Lượt", "Thời gian", "Thắng", "Số dư"]
         historyShares: [0.15, 0.37, 0.24, 0.24]
@@ -67,9 +66,9 @@ LuckyWheel {
 
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
-                            y: 50
-                            width: 96
-                            height: 48
+                            y: 48
+                            width: 110
+                            height: 44
                             text: sector.modelData
                             color: sector.index ? Theme.text : Theme.textOnGold
                             fontSize: 38

@@ -18,8 +18,7 @@ using namespace Qt::StringLiterals;
 
 static const SceneName window{u"LuckyWheel"_s, u"qrc:/MiniGames/LuckyWheelWindow.qml"_s};
 
-static constexpr int Sectors = 12;
-static constexpr int SectorDegrees = 360 / Sectors;
+static constexpr int SectorDegrees = 30;
 
 LuckyWheel::LuckyWheel(QQuickItem *parent) : FloatingGame(u"vongquay"_s, parent) {}
 
@@ -116,16 +115,15 @@ Routine LuckyWheel::spinOnce()
             tellUnread();
         co_return;
     }
-    // Whatever it bore, it pays this.
-    m_prizes[prize->sector] =
-        prize->isJackpot ? u"NỔ HŨ"_s : GameUtil::formatMoneyKM(prize->amount);
-    Q_EMIT prizesChanged();
     m_isWon = true;
     LuckySpins::instance().set(std::max(0, spins() - 1));
     m_lastTurn = u"#%1"_s.arg(prize->turn);
     Q_EMIT lastTurnChanged();
 
     co_await turnTo(prize->sector);
+    m_prizes[prize->sector] =
+        prize->isJackpot ? u"NỔ HŨ"_s : GameUtil::formatMoneyKM(prize->amount);
+    Q_EMIT prizesChanged();
     if (prize->isJackpot) {
         constexpr double Shown = 3;
         m_banner->show(WinBanner::Jackpot, prize->amount, Shown);

@@ -18,7 +18,7 @@ class LuckyWheel : public FloatingGame {
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
     Q_PROPERTY(int spins READ spins NOTIFY spinsChanged)
     Q_PROPERTY(QVariantList packs MEMBER m_packs NOTIFY packsChanged) // of spins, with their prices
-    // What its sectors bear, clockwise. The server names a prize when it has drawn it.
+    // What its sectors bear, clockwise: nothing until the server has drawn one, and so named its prize.
     Q_PROPERTY(QStringList prizes MEMBER m_prizes NOTIFY prizesChanged)
     Q_PROPERTY(QString lastTurn MEMBER m_lastTurn NOTIFY lastTurnChanged)
     Q_PROPERTY(bool turning MEMBER m_isTurning NOTIFY turningChanged)
@@ -49,6 +49,7 @@ protected:
     void rest() override;
 
 private:
+    static constexpr int Sectors = 12;
     struct Prize {
         int sector = 0;
         qint64 amount = 0;
@@ -74,7 +75,7 @@ private:
     Label *m_amount = nullptr;
     WinBanner *m_banner = nullptr;
     QVariantList m_packs;
-    QStringList m_prizes;
+    QStringList m_prizes = QStringList(Sectors);
     QString m_lastTurn;
     bool m_isTurning = false;
     bool m_isWon = false;

@@ -26,9 +26,9 @@ MiniPoker {
     WindowFrame {
         game: game
         guide: "Chọn mức cược rồi quay. Năm lá bài càng mạnh thì thắng càng nhiều.\n"
-               + "• Thùng phá sảnh lớn (10 đến A cùng chất) ăn cả hũ.\n"
-               + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, thú (hai đôi) "
-               + "và đôi J trở lên."
+               + "• Mạnh nhất là thùng phá sảnh lớn (10 đến A cùng chất).\n"
+               + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, thú (hai đôi) và đôi.\n"
+               + "• Nổ hũ: bạn nhận cả hũ của mức cược."
 
         PotAmount {
             anchors.horizontalCenter: parent.horizontalCenter
