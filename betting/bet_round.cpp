@@ -53,6 +53,15 @@ void BetRound::settle(Command command, bool isAccepted)
     end(isAccepted);
 }
 
+void BetRound::settleSoon(Command command)
+{
+    constexpr double LatestAnswer = 0.3;
+    callLater(this, LatestAnswer, [=, this, sent = m_sent] {
+        if (sent == m_sent)
+            settle(command);
+    });
+}
+
 void BetRound::end(bool isAccepted)
 {
     const Bet bet = std::move(m_bets.front());
@@ -76,6 +85,12 @@ qint64 BetRound::underWay(int door) const
     for (const Bet &bet : m_bets)
         sum += bet.round == m_round ? bet.stakes.value(door) : 0;
     return sum;
+}
+
+qint64 BetRound::sent(int door) const
+{
+    const bool isOfRound = !m_bets.empty() && m_bets.front().round == m_round;
+    return isOfRound ? m_bets.front().stakes.value(door) : 0;
 }
 
 // Something has come back: if as much stays as was booked, it is of a bet whose answer is still to come.

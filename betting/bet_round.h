@@ -24,10 +24,15 @@ public:
     bool isSending() const { return !m_bets.empty(); }
     // The server has shown the outcome of the one on its way before its answer, or without one.
     void settle(Command command, bool isAccepted = true);
+    // The same, but its answer may still come and would pass for that of the next one, which waits a
+    // moment for it.
+    void settleSoon(Command command);
 
     qint64 on(int door) const { return m_stakes.value(door); }
     // Has no answer yet.
     qint64 underWay(int door) const;
+    // The part of it that has gone out.
+    qint64 sent(int door) const;
     const Stakes &stakes() const { return m_stakes; }
     // As the server tells them to who comes in.
     void setStakes(const Stakes &stakes);

@@ -9,18 +9,24 @@ using Can = XocDiaTable::Can;
 
 // At a table where a chip is worth 500 times 1, 5, 10 or 20.
 struct XocDiaTest : MatchClient {
-    // With this seed no dealer sells a door by himself, which would send the bets on it back.
-    XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) { practice.random.seed(5); }
+    XocDiaTest() : MatchClient(u"Xóc Đĩa"_s) {}
 
     XocDiaTable *game() const { return qobject_cast<XocDiaTable *>(table()); }
     GameTable &place() { return *practice.tables.tableOf(*session().account); }
     XocDia::Game &round() { return static_cast<XocDia::Game &>(*place().game); }
     qint64 chips() { return session().account->chips; }
     QStringList own() const { return game()->doors()->property("own").toStringList(); }
+    // The others may sell a door by themselves, and then the bets on it can come back.
+    void makeDealer(const QString &player)
+    {
+        place().setOwner(place().slotOf(*practice.accounts.find(player)));
+    }
     bool reach(Can can)
     {
         return live(90, [&] { return game()->can() == can; });
     }
+    // More than all others bet: only if one main door holds more than the other can it be sold.
+    static OutMessage betOnOdd() { return OutMessage("BET").writeShort(300).writeByte(XocDia::Odd); }
     // With so many red coins; he sees what he has won.
     void endRound(int reds)
     {
@@ -51,6 +57,9 @@ struct XocDiaTest : MatchClient {
 TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
 {
     enterTable();
+    Peer lan(practice, u"lan"_s);
+    lan.enter(place());
+    makeDealer(u"lan"_s);
     ASSERT_TRUE(live(20, [&] { return table()->isPlaying; }));
     live(4);
     picture(u"xoc_dia_shaking"_s);
@@ -121,13 +130,16 @@ TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
             session().push(OutMessage(news).writeAscii(what).writeByte(0));
         run(0.2);
     };
+    int asked = 0;
     for (const Command command : {Command("BET"), Command("UNBET")})
-        practice.on(command, [](Session &, InMessage &) {});
+        practice.on(command, [&](Session &, InMessage &) { ++asked; });
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     tell(u"bet"_s, u"500-0"_s);
     EXPECT_EQ(own().first(2), (QStringList{u"500"_s, {}}));
     EXPECT_EQ(shown(), before - 500);
+    EXPECT_EQ(asked, 1) << "an answer may still come, and must not pass for the next one's";
+    ASSERT_TRUE(waitFor([&] { return asked == 2; }));
     tell(u"bet"_s, u"500-1"_s);
     EXPECT_EQ(own().first(2), (QStringList{u"500"_s, u"500"_s}));
     EXPECT_EQ(shown(), before - 1000);
@@ -140,17 +152,44 @@ TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
     EXPECT_EQ(own()[1], u"500"_s);
 }
 
+// Another server may end the round with its result, and refuse a sale after that.
+TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
+{
+    enterTable();
+    const int slot = place().slotOf(*session().account);
+    session().push(OutMessage("OWNER_CHANGED").writeByte(slot));
+    session().push(OutMessage("ENTER_STATE").writeByte(XocDia::Game::Selling));
+    practice.on("SELL_GATE", [](Session &, InMessage &) {});
+    ASSERT_TRUE(waitFor([&] { return game()->can() == Can::Sell; }));
+    run(0.5);
+    click(u"Bán lẻ"_s);
+    run(0.1);
+    OutMessage result("DIVIDE_CHIP");
+    session().push(result.writeByte(1).writeByte(1).writeByte(5).writeByte(1).writeByte(slot).writeInt(700));
+    session().push(OutMessage("GAMEOVER"));
+    run(0.1);
+    session().refuse("SELL_GATE", u"Đã hết thời gian"_s);
+    run(2);
+    EXPECT_EQ(game()->can(), Can::WaitToSell) << "until the next round";
+    EXPECT_FALSE(label(u"Đã hết thời gian"_s));
+    const auto *bowl = part<CoinPlate>("plate")->property("bowl").value<Element *>();
+    EXPECT_GT(bowl->place().y(), 900) << "it has been lifted";
+    ASSERT_TRUE(waitFor(u"+700"_s));
+    run(2.5);
+    EXPECT_EQ(bowl->place().y(), 0);
+}
+
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 {
     enterTable();
     Peer lan(practice, u"lan"_s);
     lan.enter(place());
     const Account &buyer = *practice.accounts.find(u"lan"_s);
-    place().setOwner(place().slotOf(*session().account));
+    makeDealer(u"demo"_s);
     ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Shaking; }));
     const qint64 before = chips(), beforeOfBuyer = buyer.chips;
     ASSERT_TRUE(live(30, [&] { return round().state() == XocDia::Game::Betting; }));
-    lan.send(OutMessage("BET").writeShort(20).writeByte(XocDia::Odd));
+    lan.send(betOnOdd());
     lan.send(OutMessage("BET").writeShort(1).writeByte(XocDia::ThreeRed));
     live(1);
     EXPECT_EQ(game()->seats()->own()->player().chip, before) << "he hasn't lost it yet";
@@ -177,7 +216,7 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
     lan.enter(place());
     minh.enter(place());
-    place().setOwner(place().slotOf(*practice.accounts.find(u"lan"_s)));
+    makeDealer(u"lan"_s);
     ASSERT_TRUE(reach(Can::Bet));
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
@@ -193,6 +232,7 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     minh.send(OutMessage("SIDE_BET").writeByte(2).writeByte(slot).writeShort(1).writeByte(1));
     ASSERT_TRUE(waitFor(u"Nhận LẺ\n500 Gold"_s));
     bet(u"CHẴN"_s);
+    minh.send(betOnOdd());
 
     ASSERT_TRUE(live(40, [&] { return round().state() == XocDia::Game::Selling; }));
     lan.send(OutMessage("SELL_GATE").writeByte(XocDia::Odd));
@@ -211,8 +251,10 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
 TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
 {
     enterTable();
-    Peer lan(practice, u"lan"_s);
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
     lan.enter(place());
+    minh.enter(place());
+    makeDealer(u"minh"_s);
     const int own = place().slotOf(*session().account);
     const int other = place().slotOf(*practice.accounts.find(u"lan"_s));
     ASSERT_TRUE(reach(Can::Bet));

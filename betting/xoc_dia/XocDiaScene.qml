@@ -53,7 +53,7 @@ XocDiaTable {
             height: 498
             chips: frame.chips
             enabled: table.can === XocDiaTable.Can.Bet
-            onPicked: door => table.doBet(door)
+            onPicked: door => table.layChip(door)
         }
         CoinPlate { id: plate; anchor: Qt.point(0, 0); place: Qt.point(853, 590) }
     }
@@ -142,18 +142,18 @@ XocDiaTable {
         spacing: Theme.gap
 
         Button {
-            enabled: table.canTakeBack
+            enabled: table.bets.canTakeBack
             text: "Rút cược"
             face: Theme.quietFace
-            onClicked: table.doAction("unbet")
+            onClicked: table.bets.takeBack()
         }
         Button {
-            enabled: table.canRepeat
+            enabled: table.bets.canRepeat
             text: "Lặp lại"
             face: Theme.greenFace
-            onClicked: table.doAction("rebet")
+            onClicked: table.bets.repeatLast()
         }
-        Button { enabled: table.canDouble; text: "Gấp đôi"; onClicked: table.doAction("betx2") }
+        Button { enabled: table.bets.canDouble; text: "Gấp đôi"; onClicked: table.bets.doubleAll() }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -162,9 +162,9 @@ XocDiaTable {
         enabled: table.can === XocDiaTable.Can.Sell
         spacing: Theme.gap
 
-        Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.doSellGate(0) }
-        Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.doSellGate(1) }
-        Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.doSellGate(-1) }
+        Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
+        Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.sellGate(1) }
+        Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.sellGate(-1) }
     }
     Button {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -172,7 +172,7 @@ XocDiaTable {
         visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
         text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
         face: Theme.greenFace
-        onClicked: table.doAction("buyGate")
+        onClicked: table.buyGate()
     }
     Row {
         x: table.edge

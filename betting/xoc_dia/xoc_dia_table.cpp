@@ -18,15 +18,11 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÓC �
 
 void XocDiaTable::created()
 {
+    connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
     SeatedTable::created();
     listen("SET_PLAYER_ATTR", &XocDiaTable::onSetPlayerAttr);
     listen("DIVIDE_CHIP", &XocDiaTable::onDivideChip);
     listen("GAMEOVER", &XocDiaTable::onRoundOver); // its results have come before
-    connect(&m_bets, &BetRound::changed, this, &XocDiaTable::betsChanged);
-    connect(&m_bets, &BetRound::settled, this, [this] {
-        Q_EMIT betsChanged();
-        doAction(std::exchange(m_next, {}));
-    });
 }
 
 SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
@@ -41,12 +37,13 @@ SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
     for (int left = message.readByte(); left > 0 && message.isOk(); --left)
         past << std::clamp(message.readByte(), 0, 4);
     return [=, this] {
-        BetRound::Stakes own;
+        OwnBets::Stakes own;
         for (auto entry = bets.begin(); entry != bets.end(); ++entry) {
-            const Seat *seat = seats()->of(entry.key());
+            const Seat *seat = seats()->at(entry.key());
+            const bool isOwn = seat == seats()->own();
             for (const BetDoors::Bet &bet : seat ? *entry : QList<BetDoors::Bet>()) {
-                m_doors->bet(seat, seat == seats()->own(), bet, tableBet());
-                if (seat == seats()->own())
+                m_doors->bet(seat, isOwn, bet, tableBet());
+                if (isOwn)
                     own[bet.door] += bet.amount;
             }
         }
@@ -69,6 +66,7 @@ void XocDiaTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_fall.stop();
+    m_clearing.stop();
     m_doors->clear();
     m_plate->reset();
     m_sideBets->endRound();
@@ -103,9 +101,10 @@ void XocDiaTable::enterState(const TableState &state)
     m_phase = state.name;
     const bool isDealer = seats()->isOwnerMe();
     const bool isPlayer = seats()->own() && !isDealer;
+    m_isClockCovered = false;
+    Q_EMIT clockChanged();
     endBetting();
     setCan(isDealer ? Can::WaitToSell : Can::Nothing);
-    m_sideBets->close();
     if (state.name == u"shake") {
         showStatus(u"Nhà cái xóc đĩa"_s);
         startClock(0);
@@ -114,6 +113,7 @@ void XocDiaTable::enterState(const TableState &state)
         SoundManager::instance().playUISound(u"ready"_s);
         showStatus(u"Hãy chọn cửa để đặt"_s);
         setCan(Can::Bet);
+        m_bets.open();
         m_sideBets->open(tableBet());
     } else if (state.name == u"bet") {
         showStatus(u"Chờ người chơi đặt cửa"_s);
@@ -126,22 +126,11 @@ void XocDiaTable::enterState(const TableState &state)
     }
 }
 
-// What waits for an earlier bet doesn't go out any more, and what has gone out needs no answer: if it
-// has been taken, the server tells it to all players.
-void XocDiaTable::endBetting()
-{
-    m_next.clear();
-    m_bets.close();
-    m_bets.settle("BET");
-    m_bets.settle("UNBET", false);
-    m_isBalanceTold = false;
-}
-
-// A device that slept meanwhile may still be shaking when the bets begin.
+// While the plate is shaken no time is shown. It may be that of the next phase, told before it.
 void XocDiaTable::startTurn(const Turn &turn)
 {
-    if (currentState().name != u"shake" || !m_plate->isShaking())
-        startClock(turn.length - turn.elapsed);
+    m_isClockCovered = m_phase == u"shake" && m_plate->isShaking();
+    startClock(turn.length - turn.elapsed);
 }
 
 void XocDiaTable::countDown(int seconds)
@@ -174,95 +163,25 @@ Routine XocDiaTable::runClock(int length)
     }
 }
 
-void XocDiaTable::bet(int door, int units, const std::function<void()> &onAccepted)
+void XocDiaTable::endBetting()
 {
-    m_bets.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, units * tableBet()}},
-               [=](bool isAccepted) {
-                   if (isAccepted && onAccepted)
-                       onAccepted();
-               });
+    m_bets.close();
+    m_sideBets->close();
+    m_isBalanceTold = false;
 }
 
-void XocDiaTable::doBet(int door)
+void XocDiaTable::layChip(int door)
 {
-    if (m_can != Can::Bet || !m_next.isEmpty()) // which comes first
-        return;
-    const int units = BetDoors::Units.at(size_t(std::max(0, m_units->index())));
-    bet(door, units);
+    m_bets.lay(door, BetDoors::Units.at(size_t(std::max(0, m_units->index()))));
 }
 
-bool XocDiaTable::canTakeBack() const
+void XocDiaTable::buyGate()
 {
-    constexpr int Most = 3;
-    return m_taken < Most && hasBets();
+    if (m_can == Can::Buy && !isSecondTap())
+        sendMove(OutMessage("BUY_GATE").writeByte(m_doors->sold()));
 }
 
-void XocDiaTable::doAction(const QString &name)
-{
-    if (name == u"buyGate" && m_can == Can::Buy) {
-        if (!isSecondTap())
-            sendMove(OutMessage("BUY_GATE").writeByte(m_doors->sold()));
-    } else if (m_can != Can::Bet) {
-        return;
-    } else if (name == u"unbet") {
-        m_next.clear();
-        if (canTakeBack()) {
-            takeBack([this](bool isAccepted) {
-                m_taken += isAccepted && !m_bets.stakes().isEmpty();
-            });
-        }
-    } else if (m_bets.isSending()) {
-        m_next = name;
-    } else if (name == u"rebet") {
-        m_taken = 0;
-        repeatBets();
-    } else if (name == u"betx2") {
-        m_taken = 0;
-        doubleBets();
-    }
-}
-
-void XocDiaTable::takeBack(const BetRound::Ending &then)
-{
-    m_bets.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
-        then(isAccepted); // it may look at what lay there
-        if (!isAccepted)
-            return;
-        m_bets.setStakes({});
-        m_notRepeated.clear();
-    });
-}
-
-// In place of what lies there; where that can't be taken back it stays alone.
-void XocDiaTable::repeatBets()
-{
-    if (!canRepeat())
-        return;
-    const auto betAgain = [this](bool isFree) {
-        for (auto last = m_lastBets.begin(); isFree && last != m_lastBets.end(); ++last)
-            bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
-    };
-    if (m_bets.stakes().isEmpty())
-        betAgain(true);
-    else
-        takeBack(betAgain);
-}
-
-void XocDiaTable::doubleBets()
-{
-    constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
-    if (!canDouble())
-        return;
-    const BetRound::Stakes stakes = m_bets.stakes();
-    for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
-        const int units = unitsOf(*stake);
-        bet(stake.key(), units, [this] { m_hasDoubled = true; });
-        if (2 * units > MostRemembered)
-            m_notRepeated[stake.key()] = *stake;
-    }
-}
-
-void XocDiaTable::doSellGate(int door)
+void XocDiaTable::sellGate(int door)
 {
     if (m_can == Can::Sell && !isSecondTap())
         sendMove(OutMessage("SELL_GATE").writeByte(door), [this] { setCan(Can::WaitToSell); });
@@ -278,7 +197,7 @@ bool XocDiaTable::refuseMove(Command command, const QString &why)
 
 void XocDiaTable::onSetPlayerAttr(InMessage &push)
 {
-    Seat *seat = seats()->of(push.readByte());
+    Seat *seat = seats()->at(push.readByte()); // the bets of who has left are still there
     const QString action = push.readAscii();
     const QString what = push.readAscii();
     push.readByte();
@@ -291,14 +210,14 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     if (action == u"bet") {
         SoundManager::instance().playUISound(u"bet"_s);
         for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
-            if (isOwn && !hearOwnBet(bet))
-                continue;
+            if (isOwn && !m_bets.hear(bet.door, m_doors->ownOn(bet.door) + bet.amount))
+                continue; // told twice
             m_doors->bet(seat, isOwn, bet, tableBet());
             back -= bet.amount;
         }
     } else if (action == u"unbet") {
         if (isOwn)
-            m_bets.settle("UNBET");
+            m_bets.hearTakenBack();
         for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             if (isOwn && m_doors->ownOn(bet.door) == 0)
                 continue; // told twice
@@ -318,19 +237,6 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         seat->setBalance(seat->player().chip + back, seat->player().man);
 }
 
-// A bet may be told before its answer, in place of it, or twice: of his own lies there only what the
-// player has sent.
-bool XocDiaTable::hearOwnBet(const BetDoors::Bet &bet)
-{
-    const qint64 lying = m_doors->ownOn(bet.door) + bet.amount;
-    const qint64 accepted = m_bets.on(bet.door);
-    if (tableBet() > 0 && lying > accepted + m_bets.underWay(bet.door))
-        return false;
-    if (lying > accepted)
-        m_bets.settle("BET");
-    return true;
-}
-
 void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
     SeatedTable::balanceChanged(slot, chip, man);
@@ -341,10 +247,7 @@ void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 void XocDiaTable::hearSale(int door)
 {
     showStatus(door == 0 ? u"Nhà cái bán chẵn"_s : u"Nhà cái bán lẻ"_s);
-    BetRound::Stakes stakes = m_bets.stakes();
-    for (const int emptied : m_doors->sell(door))
-        stakes.remove(emptied);
-    m_bets.setStakes(stakes);
+    m_bets.forget(m_doors->sell(door));
 }
 
 void XocDiaTable::onDivideChip(InMessage &push)
@@ -373,9 +276,9 @@ void XocDiaTable::onDivideChip(InMessage &push)
     endMove();
     setCan(Can::Nothing);
     endBetting();
-    m_sideBets->close();
     startClock(0);
-    m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
+    m_fall.stop();
+    m_fall = startRoutine(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
 }
 
 Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
@@ -421,20 +324,23 @@ QString XocDiaTable::amountText(qint64 amount) const
 void XocDiaTable::onRoundOver(InMessage &)
 {
     isPlaying = false;
-    m_lastBets.clear();
-    for (int door = 0; door < BetDoors::Count; ++door) {
-        if (const qint64 stake = m_doors->ownOn(door) - m_notRepeated.value(door); stake > 0)
-            m_lastBets[door] = stake;
-    }
-    m_notRepeated.clear();
-    m_taken = 0;
-    m_hasRepeated = m_hasDoubled = false;
-    m_bets.prepare();
+    OwnBets::Stakes own;
+    for (int door = 0; door < BetDoors::Count; ++door)
+        own[door] = m_doors->ownOn(door);
+    m_bets.endRound(own);
     m_buyer = nullptr;
+    setState({});
+    m_clearing.start(this, clearAway(), RoutineEnds::WhenDestroyed);
+}
+
+// The server may end the round while the coins are still to be seen.
+Routine XocDiaTable::clearAway()
+{
+    if (m_fall.isRunning())
+        co_await ended(m_fall);
     m_doors->endRound();
     m_sideBets->endRound();
     m_plate->cover();
     for (Seat *seat : seats()->all())
         seat->showNote({});
-    setState({});
 }

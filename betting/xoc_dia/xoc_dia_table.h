@@ -1,8 +1,8 @@
 #pragma once
 
-#include "betting/bet_round.h"
 #include "betting/xoc_dia/bet_doors.h"
 #include "betting/xoc_dia/coin_plate.h"
+#include "betting/xoc_dia/own_bets.h"
 #include "betting/xoc_dia/side_bets.h"
 #include "engine/toggle.h"
 #include "table/seated_table.h"
@@ -18,11 +18,9 @@ class XocDiaTable : public SeatedTable {
     Q_PROPERTY(SideBets *sideBets MEMBER m_sideBets)
     Q_PROPERTY(ToggleGroup *units MEMBER m_units)
     Q_PROPERTY(Can can MEMBER m_can NOTIFY canChanged)
-    Q_PROPERTY(bool canTakeBack READ canTakeBack NOTIFY betsChanged)
-    Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY betsChanged)
-    Q_PROPERTY(bool canDouble READ canDouble NOTIFY betsChanged)
+    Q_PROPERTY(OwnBets *bets READ bets CONSTANT)
     Q_PROPERTY(QString status MEMBER m_status NOTIFY statusChanged)
-    Q_PROPERTY(QString clock MEMBER m_clock NOTIFY clockChanged)
+    Q_PROPERTY(QString clock READ clock NOTIFY clockChanged)
     Q_PROPERTY(QStringList chipTexts READ chipTexts NOTIFY titleChanged)
     // Red coins of the past rounds, the oldest first, and a mark for the one to come.
     Q_PROPERTY(QList<int> road MEMBER m_road NOTIFY roadChanged)
@@ -36,12 +34,12 @@ public:
 
     explicit XocDiaTable(QQuickItem *parent = nullptr);
 
-    Q_INVOKABLE void doBet(int door);
-    // "rebet", "unbet", "betx2" or "buyGate"
-    Q_INVOKABLE void doAction(const QString &name);
-    Q_INVOKABLE void doSellGate(int door); // -1: no sale
+    Q_INVOKABLE void layChip(int door);
+    Q_INVOKABLE void sellGate(int door); // -1: no sale
+    Q_INVOKABLE void buyGate();
 
     Can can() const { return m_can; }
+    OwnBets *bets() { return &m_bets; }
     const BetDoors *doors() const { return m_doors; }
 
     void clearMatch() override;
@@ -50,7 +48,6 @@ public:
 
 Q_SIGNALS:
     void canChanged();
-    void betsChanged();
     void statusChanged();
     void clockChanged();
     void roadChanged();
@@ -73,33 +70,24 @@ private:
         int sideDoor = BetDoors::None;
         QList<MatchResult> results;
     };
-    bool hasBets() const { return !m_bets.stakes().isEmpty() || m_bets.isSending(); }
-    bool canTakeBack() const;
-    bool canRepeat() const { return !m_hasRepeated && !m_lastBets.isEmpty(); }
-    bool canDouble() const { return !m_hasDoubled && hasBets(); }
     QStringList chipTexts() const;
     void setCan(Can can);
     void showStatus(const QString &text);
     void showRoad(const QList<int> &past);
 
+    QString clock() const { return m_isClockCovered ? QString() : m_clock; }
     void startClock(int length);
     Routine runClock(int length);
 
-    static int unitsOf(qint64 stake) { return int(stake / std::max<qint64>(1, tableBet())); }
-    void bet(int door, int units, const std::function<void()> &onAccepted = {});
-    void takeBack(const BetRound::Ending &then);
-    void repeatBets();
-    void doubleBets();
     void endBetting();
 
     void onSetPlayerAttr(InMessage &push);
-    // False for one that lies there already.
-    bool hearOwnBet(const BetDoors::Bet &bet);
     void hearSale(int door);
     void onDivideChip(InMessage &push);
     Routine showFall(Fall fall, BetDoors::Settlement settlement);
     void showResults(const QList<MatchResult> &results);
     void onRoundOver(InMessage &push);
+    Routine clearAway();
 
     CoinPlate *m_plate = nullptr;
     BetDoors *m_doors = nullptr;
@@ -108,20 +96,16 @@ private:
     Can m_can = Can::Nothing;
     QString m_status;
     QString m_clock;
+    bool m_isClockCovered = false;
     RoutineSlot m_running;
     QList<int> m_road{ToCome};
     int m_evenRounds = 0;
     int m_oddRounds = 0;
 
     QString m_phase;
-    BetRound m_bets;
-    QString m_next; // "rebet" or "betx2", when the bets before it have their answers
-    BetRound::Stakes m_lastBets;
-    BetRound::Stakes m_notRepeated; // part of this round's bets
+    OwnBets m_bets;
     bool m_isBalanceTold = false; // since the last own bet
-    int m_taken = 0; // how often in this round he took his bets back
-    bool m_hasRepeated = false;
-    bool m_hasDoubled = false;
     const Seat *m_buyer = nullptr;
-    RoutineSlot m_fall;
+    RoutineHandle m_fall;
+    RoutineSlot m_clearing;
 };

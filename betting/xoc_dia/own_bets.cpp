@@ -1,0 +1,134 @@
+#include "betting/xoc_dia/own_bets.h"
+
+OwnBets::OwnBets()
+{
+    connect(&m_round, &BetRound::changed, this, &OwnBets::changed);
+    connect(&m_round, &BetRound::settled, this, [this] {
+        Q_EMIT changed();
+        if (const auto next = std::exchange(m_next, nullptr))
+            (this->*next)();
+    });
+}
+
+// What waits for an earlier bet doesn't go out any more, and what has gone out needs no answer: if it
+// has been taken, the server tells it to all players.
+void OwnBets::close()
+{
+    m_isOpen = false;
+    m_next = nullptr;
+    m_round.close();
+    m_round.settle("BET");
+    m_round.settle("UNBET", false);
+}
+
+void OwnBets::endRound(const Stakes &lying)
+{
+    m_last.clear();
+    for (auto stake = lying.begin(); stake != lying.end(); ++stake) {
+        if (const qint64 repeated = *stake - m_notRepeated.value(stake.key()); repeated > 0)
+            m_last[stake.key()] = repeated;
+    }
+    m_notRepeated.clear();
+    m_taken = 0;
+    m_hasRepeated = m_hasDoubled = false;
+    m_round.prepare();
+}
+
+void OwnBets::bet(int door, int units, const std::function<void()> &onAccepted)
+{
+    m_round.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, units * m_unit}},
+                [=](bool isAccepted) {
+                    if (isAccepted && onAccepted)
+                        onAccepted();
+                });
+}
+
+void OwnBets::lay(int door, int units)
+{
+    if (m_isOpen && !m_next) // which comes first
+        bet(door, units);
+}
+
+bool OwnBets::canTakeBack() const
+{
+    constexpr int Most = 3;
+    return m_taken < Most && hasBets();
+}
+
+void OwnBets::takeBack()
+{
+    m_next = nullptr;
+    if (m_isOpen && canTakeBack())
+        takeBackThen([this](bool isAccepted) { m_taken += isAccepted && !m_round.stakes().isEmpty(); });
+}
+
+void OwnBets::takeBackThen(const BetRound::Ending &then)
+{
+    m_round.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
+        then(isAccepted); // it may look at what lay there
+        if (!isAccepted)
+            return;
+        m_round.setStakes({});
+        m_notRepeated.clear();
+    });
+}
+
+bool OwnBets::mayGo(void (OwnBets::*step)())
+{
+    if (!m_isOpen)
+        return false;
+    if (m_round.isSending()) {
+        m_next = step;
+        return false;
+    }
+    m_taken = 0;
+    return true;
+}
+
+// In place of what lies there; where that can't be taken back it stays alone.
+void OwnBets::repeatLast()
+{
+    if (!mayGo(&OwnBets::repeatLast) || !canRepeat())
+        return;
+    const auto betAgain = [this](bool isFree) {
+        for (auto last = m_last.begin(); isFree && last != m_last.end(); ++last)
+            bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
+    };
+    if (m_round.stakes().isEmpty())
+        betAgain(true);
+    else
+        takeBackThen(betAgain);
+}
+
+void OwnBets::doubleAll()
+{
+    constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
+    if (!mayGo(&OwnBets::doubleAll) || !canDouble())
+        return;
+    const Stakes stakes = m_round.stakes();
+    for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
+        const int units = unitsOf(*stake);
+        bet(stake.key(), units, [this] { m_hasDoubled = true; });
+        if (2 * units > MostRemembered)
+            m_notRepeated[stake.key()] = *stake;
+    }
+}
+
+void OwnBets::forget(const QList<int> &doors)
+{
+    Stakes stakes = m_round.stakes();
+    for (const int door : doors)
+        stakes.remove(door);
+    m_round.setStakes(stakes);
+}
+
+// It may be told before its answer, in place of it, or twice: there lies only what the player has sent.
+bool OwnBets::hear(int door, qint64 lying)
+{
+    const qint64 accepted = m_round.on(door);
+    if (m_unit > 0 && lying > accepted + m_round.sent(door))
+        return false;
+    if (lying > accepted)
+        m_round.settleSoon("BET");
+    return true;
+}
