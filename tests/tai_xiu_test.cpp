@@ -134,14 +134,20 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
 
 TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
 {
+    constexpr qint64 Early = 700;
     const qint64 before = chips();
     click(u"Nặn"_s);
     lay(u"betTai"_s, u"50K"_s);
     ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, 50'000));
     live(10);
     practice.taiXiu.next = {1, 1, 2};
+    goTo(u"sellGate"_s, TaiXiuRoom::Balance);
+    live(1.5);
+    const QVariant balance = game()->property("balance");
+    practice.accounts.credit(*session().account, Early);
     goTo(u"showResult"_s, TaiXiuRoom::Result);
     live(2);
+    EXPECT_EQ(game()->property("balance"), balance) << "another server pays before the dice are seen";
     auto *plate = game()->property("bowl").value<DiceBowl *>();
     auto *bowl = plate->property("bowl").value<Element *>();
     ASSERT_TRUE(bowl->isVisible());
@@ -160,7 +166,8 @@ TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
     EXPECT_EQ(plate->property("winner"), int(TaiXiuRoom::Xiu));
     goTo({}, TaiXiuRoom::Result);
     ASSERT_TRUE(waitFor(u"- 50,000"_s));
-    EXPECT_EQ(chips(), before - 50'000);
+    EXPECT_EQ(chips(), before - 50'000 + Early);
+    EXPECT_EQ(game()->property("balance"), GameUtil::formatMoneyFull(chips()));
 
     // Left alone it opens when a third of the time is left.
     goTo(u"showResult"_s, TaiXiuRoom::Result);

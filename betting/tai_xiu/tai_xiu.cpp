@@ -33,31 +33,35 @@ void TaiXiu::created()
     });
     hear(&TaiXiuRoom::changed, [this] { followPhase(); });
     hear(&TaiXiuRoom::prepared, [this] { m_bets.prepare(); });
-    hear(&TaiXiuRoom::gateClosed,
-         [] { SoundManager::instance().playEffectSound(u"CountDown"_s); });
+    hear(&TaiXiuRoom::gateClosed, [this] {
+        SoundManager::instance().playEffectSound(u"CountDown"_s);
+        m_mostShown = GlobalState::chipBalance;
+    });
     hear(&TaiXiuRoom::refunded, [this](qint64 stays, int side) { refund(stays, side); });
     hear(&TaiXiuRoom::thrown, [this](const TaiXiuRoom::Throw &result) {
-        m_balanceBefore = GlobalState::chipBalance;
+        m_mostShown = m_mostShown.value_or(GlobalState::chipBalance);
         m_bowl->shake(result);
     });
     hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
     hear(&TaiXiuRoom::divided, [this](int amount) {
         m_result = amount;
-        if (!m_bowl->isCovering())
+        if (!m_bowl->isCovering() && room().phase() != TaiXiuRoom::Balance)
             showResult();
     });
-    hear(&TaiXiuRoom::over, [this] { m_bowl->open(); });
+    hear(&TaiXiuRoom::over, [this] {
+        m_bowl->open();
+        showResult();
+    });
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
-    connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::followBalance);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
             &TaiXiu::followBalance);
 }
 
 void TaiXiu::opened()
 {
-    m_balance = MoneyManager::instance().shownAmount();
-    Q_EMIT balanceChanged();
+    m_mostShown.reset();
+    followBalance();
     m_bets.setStakes({}); // the room tells what lies there now
     room().openWindow();
 }
@@ -84,10 +88,10 @@ void TaiXiu::followPhase()
             m_pad.close();
         m_bets.close();
     }
-    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance) {
+    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
         m_bowl->clear();
+    if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet)
         showResult();
-    }
 }
 
 void TaiXiu::choose(int side)
@@ -112,6 +116,9 @@ void TaiXiu::refund(qint64 stays, int side)
     const qint64 back = m_bets.refund(side, stays);
     if (back == 0)
         return; // he has just come in, and the room hasn't told his stake yet
+    if (m_mostShown)
+        *m_mostShown += back;
+    followBalance();
     const QString name = side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s;
     m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
@@ -120,6 +127,8 @@ void TaiXiu::refund(qint64 stays, int side)
 void TaiXiu::showResult()
 {
     constexpr double Shown = 3;
+    m_mostShown.reset();
+    followBalance();
     const std::optional<int> amount = std::exchange(m_result, std::nullopt);
     if (!amount)
         return;
@@ -150,12 +159,11 @@ QString TaiXiu::balance() const
     return GameUtil::formatMoneyFull(m_balance);
 }
 
-// A win waits until the dice have been seen, or the balance would tell it first. What was still
-// running up when they fell runs on to its end.
+// A win waits until the dice have been seen, or the balance would tell it first. Once no more bets
+// are taken only refunds raise it.
 void TaiXiu::followBalance()
 {
     m_balance = MoneyManager::instance().shownAmount();
-    if (m_bowl->isCovering())
-        m_balance = std::min(m_balance, m_balanceBefore);
+    m_balance = std::min(m_balance, m_mostShown.value_or(m_balance));
     Q_EMIT balanceChanged();
 }

@@ -60,7 +60,7 @@ private:
     BetRound m_bets;
     TaiXiuRecords m_records;
     NoticeBubble *m_notice = nullptr;
-    qint64 m_balance = 0;       // as it is shown
-    qint64 m_balanceBefore = 0; // when the dice fell
+    qint64 m_balance = 0; // as it is shown
+    std::optional<qint64> m_mostShown; // before the dice have been seen
     std::optional<int> m_result; // that the player has yet to see
 };
