@@ -5,11 +5,6 @@
 
 using namespace Qt::StringLiterals;
 
-// The order of the board, in which the pots come to who enters.
-static constexpr BauCuaRoom::Face Board[] = {BauCuaRoom::Gourd, BauCuaRoom::Crab,
-                                             BauCuaRoom::Shrimp, BauCuaRoom::Fish,
-                                             BauCuaRoom::Rooster, BauCuaRoom::Deer};
-
 BauCuaRoom::BauCuaRoom()
 {
     connect(&m_clock, &RoundClock::changed, this, &BauCuaRoom::ticked);
@@ -49,34 +44,16 @@ void BauCuaRoom::hear(Command command, void (BauCuaRoom::*handler)(InMessage &))
 
 void BauCuaRoom::onEntered(InMessage &reply)
 {
-    static const QStringList names{u"Bầu"_s, u"Tôm"_s, u"Cua"_s, u"Cá"_s, u"Gà"_s, u"Hươu"_s};
-    const bool isOpen = reply.readString().contains(u"bet"_s);
-    const int seconds = reply.readByte();
-    for (int face = 0; face < Faces; ++face)
-        reply.readInt();
-    Amounts pots{};
-    for (const Face face : Board)
-        pots[face] = reply.readLong();
-    Amounts stakes{};
-    for (qint64 &stake : stakes)
-        stake = reply.readLong();
-    QList<Dice> thrown;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        Dice dice;
-        for (const QString &name : reply.readString().split(u'-'))
-            dice << int(names.indexOf(name));
-        thrown << dice;
-    }
-    const int number = reply.readInt();
+    const BauCuaNews::Entry entry = BauCuaNews::readEntry(reply);
     if (!reply.isOk())
         return;
     m_isIn = true;
-    m_thrown = thrown;
-    m_number = u"#%1"_s.arg(number);
+    m_thrown = entry.thrown;
+    m_number = u"#%1"_s.arg(entry.number);
     Q_EMIT resultsChanged();
-    setPots(pots);
-    begin(isOpen ? Bet : Waiting, seconds);
-    Q_EMIT entered(stakes);
+    setPots(entry.pots);
+    begin(entry.isOpen ? Bet : Waiting, entry.seconds);
+    Q_EMIT entered(entry.stakes);
 }
 
 void BauCuaRoom::onPrepare(InMessage &push)
@@ -92,11 +69,7 @@ void BauCuaRoom::onPrepare(InMessage &push)
 
 void BauCuaRoom::onPots(InMessage &push)
 {
-    for (int face = 0; face < Faces; ++face)
-        push.readInt();
-    Amounts pots{};
-    for (qint64 &pot : pots)
-        pot = push.readLong();
+    const Amounts pots = BauCuaNews::readPots(push);
     if (push.isOk())
         setPots(pots);
 }
@@ -126,16 +99,9 @@ void BauCuaRoom::onCompleted(InMessage &push)
 void BauCuaRoom::onResult(InMessage &push)
 {
     constexpr int Shown = 21;
-    for (int die = 0; die < 3; ++die)
-        push.readByte();
-    const QStringList faces = push.readString().split(u'-');
+    const Dice dice = BauCuaNews::readDice(push);
     if (!push.isOk())
         return;
-    Dice dice;
-    for (int die = 0; die < 3; ++die) {
-        const int face = faces.value(die).toInt() - 1;
-        dice << (face < Faces ? face : Unknown);
-    }
     if (std::exchange(m_isThrown, true))
         m_thrown.removeLast(); // it was told before
     if (m_thrown.size() >= Shown)
@@ -147,20 +113,11 @@ void BauCuaRoom::onResult(InMessage &push)
     Q_EMIT diceShown(dice);
 }
 
-// Each entry ends with a semicolon: 3-20000;5-10000; The amounts may have decimals.
 void BauCuaRoom::onDivide(InMessage &push)
 {
-    QStringList entries = push.readString().split(u';');
+    const Amounts prizes = BauCuaNews::readPrizes(push);
     if (!push.isOk())
         return;
-    entries.removeLast();
-    Amounts prizes{};
-    for (const QString &entry : std::as_const(entries)) {
-        const int face = entry.section(u'-', 0, 0).toInt() - 1;
-        const double amount = entry.section(u'-', 1).toDouble();
-        if (face >= 0 && face < Faces && amount > 0 && amount < 1e15)
-            prizes[size_t(face)] += qint64(amount);
-    }
     m_phase = Result;
     Q_EMIT changed();
     setPrizes(prizes);

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "betting/bau_cua/bau_cua_news.h"
 #include "net/command.h"
-#include "net/in_message.h"
 #include "windows/round_clock.h"
 
-#include <array>
-
-// What the server tells of the one room of Bau Cua, in which round follows round for all players.
-// The pictures are counted from 0 in the server's order; the board has an order of its own.
+// The one room of Bau Cua, in which round follows round for all players, as the server tells it.
 class BauCuaRoom : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -27,10 +24,10 @@ public:
     Q_ENUM(Phase)
     enum Face { Gourd, Shrimp, Crab, Fish, Rooster, Deer };
     Q_ENUM(Face)
-    static constexpr int Faces = 6;
-    using Amounts = std::array<qint64, Faces>;
-    static constexpr int Unknown = -1; // a face that can't be read
-    using Dice = QList<int>;
+    static constexpr int Faces = BauCuaNews::Faces;
+    static constexpr int Unknown = BauCuaNews::Unknown;
+    using Amounts = BauCuaNews::Amounts;
+    using Dice = BauCuaNews::Dice;
 
     BauCuaRoom();
 

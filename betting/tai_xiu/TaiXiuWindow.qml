@@ -122,12 +122,14 @@ TaiXiu {
             }
         }
     }
-    WindowPage {
+    TablePage {
         id: history
 
         title: "Lịch sử đặt cược"
-
-        TaiXiuBets { anchors.fill: parent; records: game.records }
+        titles: ["Phiên", "Thời gian", "Cửa", "Kết quả", "Đặt", "Trả lại", "Nhận"]
+        shares: [0.13, 0.2, 0.09, 0.16, 0.14, 0.14, 0.14]
+        rows: game.records.bets
+        none: "Bạn chưa đặt cược phiên nào."
     }
     WindowPage {
         id: track
