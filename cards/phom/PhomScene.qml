@@ -67,7 +67,7 @@ PhomTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
-        Line { id: ownLaid; place: Qt.point(300, 376); step: Qt.point(44, 0); room: 480 }
+        Line { id: ownLaid; place: Qt.point(430, 376); step: Qt.point(44, 0); room: 400 }
         Line { id: ownDiscards; place: Qt.point(1180, 376); step: Qt.point(-44, 0) }
         Line { id: leftLaid; place: Qt.point(290, 506) }
         Line { id: leftDiscards; place: Qt.point(636, 506) }
@@ -118,6 +118,7 @@ PhomTable {
                 id: take
 
                 text: "Bốc"
+                face: eat.visible ? Theme.quietFace : Theme.greenFace
                 onClicked: table.stateBtnActions("take")
             }
             Action {

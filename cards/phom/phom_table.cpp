@@ -100,7 +100,7 @@ void PhomTable::stateBtnActions(const QString &action)
 // Whoever forgets to draw still has a card to choose from.
 void PhomTable::drawInTime(Seat *seat)
 {
-    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() != 1
+    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() > 1
         || currentState().name != u"take")
         return;
     seat->endTurn();
