@@ -43,6 +43,8 @@ Routine MatchEnd::run(QList<MatchResult> results)
 {
     constexpr double Clean = 5;
     constexpr double LongestIfLeaving = 1;
+    while (m_table->isShowingMatch())
+        co_await nextFrame();
     const MatchEndStyle style = m_table->endStyle;
     const Leaving *leaving = m_table->leaving();
     const bool isLeaving = leaving->isRegistered();

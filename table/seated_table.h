@@ -56,6 +56,8 @@ public:
 
     // He has cards in a match against others, and can't leave before its end.
     bool holdsPlayer() const;
+    // The players still look at how it went: the results wait.
+    virtual bool isShowingMatch() const { return false; }
     // Nothing is left of the last match.
     virtual void clearMatch();
     // How he finished, in a word.

@@ -1,4 +1,5 @@
 #include "cards/mau_binh/mau_binh_table.h"
+#include "core/sound_manager.h"
 #include "practice/mau_binh/opponent.h"
 #include "table/hand.h"
 #include "tests/match_client.h"
@@ -45,7 +46,7 @@ struct MauBinhMatchTest : MatchClient {
         }
         EXPECT_EQ(hand()->ids(), wanted);
     }
-    bool isArranging() const { return label(u"Xếp xong"_s); }
+    bool isArranging() const { return label(u"Thu nhỏ"_s); }
     // Some hands win as soon as they are dealt.
     void awaitHand()
     {
@@ -150,11 +151,11 @@ struct MauBinhPushes : ScriptedTable {
     MauBinhTable *table() const { return qobject_cast<MauBinhTable *>(Scenes::instance().scene()); }
     Seat *seat(int slot) const { return table()->seats()->at(slot); }
     QList<Card *> cardsOf(int slot) const { return table()->hands.at(seat(slot)->spot())->cards(); }
-    bool isArranging() const { return label(u"Xếp xong"_s); }
+    bool isArranging() const { return label(u"Thu nhỏ"_s); }
 
     const MauBinh::Rows rows = MauBinh::arrange({0, 13, 26, 1, 14, 2, 15, 3, 16, 17, 5, 19, 33});
     const QList<int> own = rows[0] + rows[1] + rows[2];
-    const QList<int> others{4, 18, 31, 6, 20, 7, 21, 34, 8, 22, 35, 48, 10};
+    const QList<int> others{20, 18, 4, 6, 31, 7, 21, 34, 8, 22, 35, 48, 10};
     int submitted = 0;
 };
 
@@ -233,14 +234,22 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
             news.writeByte(row).writeString(u"Đôi"_s).writeByte(slot == 2 ? 1 : -1);
     }
     push(news);
+    endMatch({{1, {4, -1500}}, {2, {1, 1500}}}); // before anybody has seen why
     run(1.5);
     picture(u"mau_binh_first_row"_s);
     for (int i = 0; i < 13; ++i) {
         EXPECT_EQ(cardsOf(2)[i]->isCovered(), i >= 5) << i;
         EXPECT_EQ(cardsOf(1)[i]->isCovered(), i >= 5) << i;
     }
-    run(8);
+    EXPECT_EQ(cardsOf(1)[0]->id(), 4) << "the lowest first";
+    const SoundChannel &sound = SoundManager::instance().effects;
+    run(6);
     EXPECT_EQ(seat(1)->note(), u"-3 Chi"_s);
     EXPECT_FALSE(cardsOf(1)[12]->isCovered());
+    EXPECT_EQ(seat(2)->result(), QString());
+    EXPECT_NE(sound.clip(), u"win"_s);
+    run(1.5);
+    EXPECT_EQ(seat(2)->result(), u"NHẤT"_s);
+    EXPECT_EQ(sound.clip(), u"win"_s);
     picture(u"mau_binh_all_rows"_s);
 }

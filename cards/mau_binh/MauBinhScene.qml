@@ -92,7 +92,7 @@ MauBinhTable {
                 width: 260
                 height: 60
                 radius: Theme.radius
-                line: modelData === "Binh lủng" ? Theme.bad : Theme.panelLine
+                line: table.wrongRows.includes(index) ? Theme.bad : Theme.panelLine
                 lineWidth: 3
                 colors: [Theme.panel, Theme.panelDark]
 
@@ -108,8 +108,8 @@ MauBinhTable {
         Column {
             anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-            Button { id: done; text: "Xếp xong"; face: Theme.quietFace; onClicked: table.changeMode(false) }
-            Button { id: rearrange; text: "Xếp lại"; face: Theme.quietFace; onClicked: table.changeMode(true) }
+            Button { id: done; text: "Thu nhỏ"; face: Theme.quietFace; onClicked: table.changeMode(false) }
+            Button { id: rearrange; text: "Xếp tiếp"; face: Theme.quietFace; onClicked: table.changeMode(true) }
             Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
         }
     }

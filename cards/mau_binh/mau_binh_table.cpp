@@ -44,7 +44,6 @@ void MauBinhTable::clearMatch()
     CardTable::clearMatch();
     m_showdown.stop();
     m_areHandsShown = false;
-    showCaption({});
     endArranging();
 }
 
@@ -53,8 +52,10 @@ void MauBinhTable::layBoard(const QList<CardGroup> &groups, Board how)
     // The clock starts with the deal. Who comes later is told what is left of this one's time, which
     // says nothing of the next one's.
     m_isJoining = how == Board::Found;
-    if (how == Board::Dealt)
+    if (how == Board::Dealt) {
+        banner()->hide();
         startTurn({.length = m_arrangingTime});
+    }
     for (Seat *seat : seats()->taken()) {
         const bool isOnBoard = std::any_of(groups.begin(), groups.end(), [&](const CardGroup &row) {
             return row.slot == seat->player().slotId;
@@ -156,6 +157,7 @@ void MauBinhTable::finishArranging()
 void MauBinhTable::hideRowNames()
 {
     m_rowNames.clear();
+    m_wrongRows.clear();
     Q_EMIT rowNamesChanged();
 }
 
@@ -163,8 +165,12 @@ void MauBinhTable::nameRows()
 {
     const RowRanks ranks = rankRows(m_hand->ids());
     m_rowNames.clear();
-    for (const HandRank &row : ranks.rows)
-        m_rowNames << (ranks.isInOrder ? nameOf(row.kind) : u"Binh lủng"_s);
+    m_wrongRows.clear();
+    for (int row = 0; row < int(ranks.rows.size()); ++row) {
+        m_rowNames << (ranks.isInOrder ? nameOf(ranks.rows[row].kind) : u"Binh lủng"_s);
+        if (row > 0 && ranks.rows[row - 1] < ranks.rows[row])
+            m_wrongRows << row - 1 << row;
+    }
     Q_EMIT rowNamesChanged();
 }
 
@@ -186,10 +192,13 @@ void MauBinhTable::subMidCard()
     });
 }
 
-// The title of the last match stays until the next one is announced.
+// The titles of the last match stay until the next one is announced.
 void MauBinhTable::countDown(int seconds)
 {
-    banner()->hide();
+    if (seconds > 0) {
+        m_showdown.stop();
+        banner()->hide();
+    }
     CardTable::countDown(seconds);
 }
 
@@ -237,6 +246,19 @@ void MauBinhTable::onSetPlayerAttr(InMessage &push)
     }
 }
 
+// Equal cards lie side by side, so that a small row is read at a glance.
+static QList<int> sortRows(QList<int> ids)
+{
+    constexpr int Ranks = 13;
+    const auto aceLast = [](int id) { return (id + Ranks - 1) % Ranks; };
+    for (int row = 0; row < int(std::size(RowLengths)); ++row) {
+        const auto begin = ids.begin() + beginOf(row);
+        std::sort(begin, begin + RowLengths[row],
+                  [=](int id, int other) { return aceLast(id) < aceLast(other); });
+    }
+    return ids;
+}
+
 void MauBinhTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
@@ -259,8 +281,9 @@ void MauBinhTable::onShowPlayerCard(InMessage &push)
     if (seat == seats()->own()) {
         setHand(ids); // as the server has counted them
     } else if (cards.constFirst()->id() == Unknown) {
+        const QList<int> sorted = sortRows(ids);
         for (qsizetype i = 0; i < cards.size(); ++i)
-            cards[i]->lay(ids[i], false);
+            cards[i]->lay(sorted[i], false);
     }
     if (!special.isEmpty())
         announceSpecial(seat, special);

@@ -12,6 +12,7 @@ class MauBinhTable : public CardTable {
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(Label *caption MEMBER m_caption)
     Q_PROPERTY(QStringList rowNames MEMBER m_rowNames NOTIFY rowNamesChanged) // the lowest first
+    Q_PROPERTY(QList<int> wrongRows MEMBER m_wrongRows NOTIFY rowNamesChanged) // each by its neighbour
 
 public:
     enum class Btn { Done, Rearrange, Submit };
@@ -42,6 +43,7 @@ protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void enterState(const TableState &) override {} // it tells nothing here
+    bool isShowingMatch() const override { return m_showdown.isRunning(); }
     void matchEnded(const QList<MatchResult> &) override { finishArranging(); }
     void seatLost() override { endArranging(); }
     void startTurn(const Turn &turn) override;
@@ -67,6 +69,7 @@ private:
 
     Label *m_caption = nullptr;
     QStringList m_rowNames;
+    QList<int> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
     double m_changed = 0; // when the buttons changed last
     int m_arrangingTime = 0; // as it was told last

@@ -28,6 +28,13 @@ void Showdown::show(const QList<Duel> &duels)
     m_running.start(this, run(ofReference, totals, takesPart));
 }
 
+void Showdown::stop()
+{
+    m_running.stop();
+    m_table->coverCards(false);
+    m_table->showCaption({});
+}
+
 Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
 {
     constexpr double Turn = 0.125;
@@ -70,6 +77,7 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
     co_await seconds(Look);
     for (auto total = totals.begin(); total != totals.end(); ++total)
         notePoints(total.key(), {}, *total);
+    co_await seconds(Look);
 }
 
 void Showdown::turnOver(int slot, int row)

@@ -17,7 +17,8 @@ public:
     explicit Showdown(MauBinhTable *table);
 
     void show(const QList<Duel> &duels);
-    void stop() { m_running.stop(); }
+    void stop(); // nothing of it stays but the cards that have turned over
+    bool isRunning() const { return m_running.isRunning(); }
 
 private:
     using Totals = QMap<int, int>; // by slot
