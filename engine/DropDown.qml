@@ -18,6 +18,15 @@ DropDownElement {
         list.rows = Math.min(8, dropDown.options.length, Math.floor((room - 24) / dropDown.rowHeight))
         list.x = top.x
         list.y = isBelow ? bottom : top.y - list.height
+        choices.bringIntoView(dropDown.index)
+    }
+
+    // Further rows lie beyond this edge of the list.
+    component More: Picture {
+        anchors { right: parent.right; margins: 16 }
+        width: 36
+        height: 36
+        source: "qrc:/Engine/art/icons/arrow_down.svg"
     }
 
     implicitWidth: 360
@@ -61,6 +70,8 @@ DropDownElement {
             height: rows * dropDown.rowHeight + 24
 
             ScrollList {
+                id: choices
+
                 anchors { fill: parent; margins: 12 }
                 model: dropDown.options
                 delegate: ButtonElement {
@@ -91,6 +102,8 @@ DropDownElement {
                     }
                 }
             }
+            More { visible: !choices.atYBeginning; anchors.top: parent.top; rotation: 180 }
+            More { visible: !choices.atYEnd; anchors.bottom: parent.bottom }
         }
     }
 }

@@ -115,9 +115,15 @@ TEST_F(ChessRoomTest, OwnTableIsSetUpOnAPanel)
     click(u"5 phút"_s);
     run(0.2);
     picture(u"chess_create_minutes"_s);
+    const auto scroll = [this](const QString &row) { // the last ones lie beyond the edge
+        drag(label(row), {0, -250});
+        run(0.5);
+    };
+    scroll(u"15 phút"_s);
     click(u"30 phút"_s);
     click(u"30 giây"_s);
     run(0.2);
+    scroll(u"2 phút"_s);
     click(u"Không giới hạn"_s);
     click(u"Bình thường"_s);
     run(0.2);

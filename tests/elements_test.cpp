@@ -132,6 +132,8 @@ TEST_F(ElementsTest, DropDownOpensOverEverything)
     click(games);
     run(0.3);
     picture(u"drop_down"_s);
+    const auto boundsOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    EXPECT_FALSE(boundsOf(games).intersects(boundsOf(label(u"Tất cả"_s)))) << "its field stays in sight";
     click(u"Mậu binh"_s);
     EXPECT_EQ(games->index(), 3);
     EXPECT_EQ(games->text(), u"Mậu binh"_s);
