@@ -54,6 +54,12 @@ const Game *findGame(const QString &code)
     return found == std::end(games) ? nullptr : found;
 }
 
+bool isChess(const QString &code)
+{
+    const Game *game = findGame(code);
+    return game && game->entry == ChessRoom;
+}
+
 QString tableScene(const Game &game)
 {
     const bool isFirst = game.code == "1"_L1 && options().tienLenTable == u"first";

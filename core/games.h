@@ -39,5 +39,7 @@ struct Game {
 std::span<const Game> allGames();
 // By the server's code; null for one that isn't known.
 const Game *findGame(const QString &code);
+// Those at the boards, which share their rooms and the records of their players.
+bool isChess(const QString &code);
 // Tien Len has two of them, and a setting says which one opens.
 QString tableScene(const Game &game);

@@ -11,11 +11,6 @@
 
 using namespace Qt::StringLiterals;
 
-static bool isChess(const QString &game)
-{
-    return game == u"xiangqi" || game == u"mystery_xiangqi" || game == u"chess";
-}
-
 static QString aboutHimself(const PlayerProfile &profile)
 {
     QStringList parts = profile.titles + QStringList{profile.status};

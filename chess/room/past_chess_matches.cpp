@@ -32,8 +32,10 @@ void PastChessMatches::created()
 QVariantList PastChessMatches::games()
 {
     QVariantList games{QVariantMap{{u"key"_s, QString()}, {u"label"_s, u"Tất cả"_s}}};
-    for (const QString &code : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s})
-        games << QVariantMap{{u"key"_s, code}, {u"label"_s, findGame(code)->title.toString()}};
+    for (const Game &game : allGames()) {
+        if (isChess(game.code))
+            games << QVariantMap{{u"key"_s, QString(game.code)}, {u"label"_s, game.title.toString()}};
+    }
     return games;
 }
 
