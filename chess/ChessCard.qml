@@ -185,14 +185,14 @@ SlidingCard {
         id: story
 
         visible: card.page === "story"
-        heading: card.table.story.heading
-        details: card.table.story.details
+        heading: card.table.replay.story.heading
+        details: card.table.replay.story.details
     }
     Story {
         id: end
 
         visible: card.page === "end"
-        heading: card.table.story.endHeading
-        details: card.table.story.endDetails
+        heading: card.table.replay.story.endHeading
+        details: card.table.replay.story.endDetails
     }
 }

@@ -169,7 +169,7 @@ ChessTable {
                 onClicked: guests.open()
             }
             Button {
-                readonly property bool hasSeat: table.seated || table.waitsForSeat
+                readonly property bool hasSeat: table.seated || table.mode.waits
 
                 width: 300
                 text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"

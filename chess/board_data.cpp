@@ -4,20 +4,19 @@
 
 Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
 {
-    const bool isWestern = rules.rows == rules.columns;
     QList<Position::Piece> pieces;
     for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
         Position::Piece piece;
         piece.id = message.readByte();
         piece.code = message.readByte();
         piece.square = std::max(-1, message.readByte());
-        piece.isOpen = message.readByte() == 1 || isWestern;
-        if (isDealt && !piece.isOpen)
+        piece.isOpen = message.readByte() == 1 || rules.isWestern();
+        if (isDealt && (!piece.isOpen || rules.isWestern()))
             piece.code = piece.id;
         if (piece.square < rules.squares())
             pieces << piece;
     }
-    if (!isWestern) {
+    if (!rules.isWestern()) {
         message.readByte();
         for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
             const int id = message.readByte();
@@ -27,5 +26,5 @@ Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
     }
     const int from = message.readByte();
     const int to = message.readByte();
-    return Position(pieces, from, to);
+    return pieces.isEmpty() ? rules.start() : Position(pieces, from, to);
 }

@@ -191,7 +191,7 @@ QString ChessBoard::faceOf(const Position::Piece &piece) const
     static const QString kinds[] = {u"covered"_s,  u"king"_s,   u"queen"_s, u"advisor"_s,
                                     u"elephant"_s, u"bishop"_s, u"rook"_s,  u"cannon"_s,
                                     u"horse"_s,    u"pawn"_s};
-    const bool isWestern = m_rules->rows == m_rules->columns;
+    const bool isWestern = m_rules->isWestern();
     const Rules::Kind kind = piece.isOpen ? m_rules->kindOf(piece.code) : Rules::Kind::None;
     const QString side = !piece.isRed() ? u"black"_s : isWestern ? u"white"_s : u"red"_s;
     return u"qrc:/Chess/art/%1/%2_%3.svg"_s.arg(isWestern ? u"western"_s : u"chinese"_s, side,
@@ -224,7 +224,8 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     if (!step)
         return false;
     const Position::Piece *warned = m_position.at(m_warned);
-    if (warned && warned->isRed() == (step->piece > 0)) { // the check has been answered
+    const bool isKing = warned && m_rules->kindOf(warned->code) == Rules::Kind::King;
+    if (warned && (!isKing || warned->isRed() == (step->piece > 0))) { // the check has been answered
         m_warning.stop();
         m_warned = -1;
     }

@@ -2,12 +2,35 @@
 
 using namespace Qt::StringLiterals;
 
-void ChessReplay::load(ChessBoard *board, const QList<MatchRecord::Move> &moves)
+// Some records also tell of the rook that castles, which has come with its king.
+void ChessReplay::load(ChessBoard *board, const MatchRecord &record, const QString &game)
 {
+    const Rules &rules = board->rules();
     m_board = board;
-    m_moves = moves;
     m_board->hidesTaken = false;
-    m_board->lay(m_board->rules().start());
+    m_board->lay(rules.start());
+    Position position = rules.start();
+    for (const MatchRecord::Move &move : record.moves) {
+        if (const auto step = rules.step(position, move.from, move.to)) {
+            add(*step, move);
+            position.play(*step, m_moves.last().changes);
+        } else {
+            qWarning("The record of a match moves a piece that isn't there");
+        }
+    }
+    m_story = tell(record, game, rules.isWestern());
+    Q_EMIT changed();
+}
+
+void ChessReplay::add(const Position::Step &step, const MatchRecord::Move &move)
+{
+    const bool isRed = step.piece > 0;
+    QList<Position::Change> changes;
+    for (const MatchRecord::Reveal &reveal : move.reveals)
+        changes << Position::Change{reveal.isRed == isRed ? step.piece : step.victim, reveal.code};
+    if (move.promotion)
+        changes << Position::Change{step.piece, isRed ? move.promotion : -move.promotion};
+    m_moves << Move{step, changes};
 }
 
 void ChessReplay::press(const QString &key)
@@ -57,21 +80,8 @@ bool ChessReplay::step(Way way, double flight)
     }
     if (position.moves() >= m_moves.size())
         return false;
-    const MatchRecord::Move &move = m_moves[position.moves()];
-    const auto step = m_board->rules().step(position, move.from, move.to);
-    if (!step) {
-        qWarning("The record of a match moves a piece that isn't there");
-        return false;
-    }
-    QList<Position::Change> changes;
-    for (const MatchRecord::Reveal &reveal : move.reveals) {
-        const bool isMover = (step->piece > 0) == reveal.isRed;
-        changes << Position::Change{isMover ? step->piece : step->victim, reveal.code};
-    }
-    const int promotion = step->piece > 0 ? move.promotion : -move.promotion;
-    if (promotion)
-        changes << Position::Change{step->piece, promotion};
-    return m_board->play(move.from, move.to, changes, flight);
+    const auto &[step, changes] = m_moves[position.moves()];
+    return m_board->play(step.from, step.to, changes, flight);
 }
 
 void ChessReplay::setRunning(bool running)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "chess/chess_board.h"
-#include "chess/match_record.h"
+#include "chess/match_story.h"
 
 // Plays a recorded match on the board, forwards and backwards. Each key takes over from the one
 // before it.
@@ -9,11 +9,13 @@ class ChessReplay : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool running READ isRunning NOTIFY changed)
+    Q_PROPERTY(MatchStory story READ story NOTIFY changed)
 
 public:
     using QObject::QObject;
 
-    void load(ChessBoard *board, const QList<MatchRecord::Move> &moves);
+    void load(ChessBoard *board, const MatchRecord &record, const QString &game);
+    MatchStory story() const { return m_story; }
 
     // "play", "pause", "next", "pre", "first" or "last"
     Q_INVOKABLE void press(const QString &key);
@@ -26,12 +28,18 @@ Q_SIGNALS:
 
 private:
     enum class Way { Forward, Back };
+    struct Move {
+        Position::Step step;
+        QList<Position::Change> changes;
+    };
+    void add(const Position::Step &step, const MatchRecord::Move &move);
     Routine run(Way way, double flight, double pause);
     bool step(Way way, double flight);
     void setRunning(bool running);
 
     ChessBoard *m_board = nullptr;
-    QList<MatchRecord::Move> m_moves;
+    MatchStory m_story;
+    QList<Move> m_moves;
     bool m_isRunning = false;
     RoutineSlot m_running;
 };

@@ -35,7 +35,7 @@ ChessTable::ChessTable(QQuickItem *parent)
     endStyle.over = 0;
     endStyle.leaving = 3;
     endStyle.drawIsSilent = true;
-    leaving()->style = {.asksFirst = true, .tellsServer = true, .cameFrom = "ChessTable"_L1};
+    leaving()->style = {.tellsServer = true, .cameFrom = "ChessTable"_L1};
 }
 
 void ChessTable::created()
@@ -55,7 +55,6 @@ void ChessTable::openLive()
     // It shows nothing, but an offer may cross the player's own.
     server().listen("ASK_DRAW", this, [](InMessage &) {}, [](InMessage &) { return true; });
     connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
-    connect(leaving(), &Leaving::asked, this, [this] { m_card->open(u"leave"_s); });
     connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
         if (page == u"promotion" && std::exchange(m_promotion, {-1, -1}).first >= 0)
             m_board->settle();
@@ -89,15 +88,20 @@ void ChessTable::onTableData(InMessage &reply)
     m_limits = terms.game() + u'\n' + terms.move();
     Q_EMIT changed();
     if (GlobalState::clientMode == 1 && !seats()->own())
-        changeClientMode(1);
+        m_mode.ask(1);
 }
 
+// A match holds him also when the seat opposite has been left: he can still win it.
 void ChessTable::goBack()
 {
     if (m_isReplay)
         Scenes::instance().load(GlobalState::returnScene);
+    else if (!m_isInMatch)
+        leaving()->backToTableList();
+    else if (leaving()->isRegistered())
+        leaving()->changeMind();
     else
-        SeatedTable::goBack();
+        m_card->open(u"leave"_s);
 }
 
 // The list of matches leads back to this table.
@@ -110,34 +114,8 @@ void ChessTable::openHistory()
 
 void ChessTable::changeClientMode(int mode)
 {
-    if (areButtonsNew())
-        return;
-    m_askedMode = mode;
-    const auto onFailed = [this](RequestEnd how) {
-        if (how != RequestEnd::Replaced)
-            m_askedMode.reset();
-    };
-    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this,
-                  [this](InMessage &) {
-                      if (m_askedMode) // the seat may have shown it already
-                          clientModeChanged();
-                  }, onFailed);
-}
-
-// By the answer, or by the seat that shows it.
-void ChessTable::clientModeChanged()
-{
-    const int mode = *std::exchange(m_askedMode, {});
-    server().settle("SET_CLIENT_MODE", this);
-    GlobalState::clientMode = mode;
-    GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
-    m_waitsForSeat = mode == 1 && !seats()->own();
-    Q_EMIT changed();
-    const bool isFull = m_waitsForSeat && seats()->taken().size() == 2;
-    leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
-                              : mode ? u"Bạn đã ngồi vào bàn"_s
-                                     : u"Bạn đã đứng dậy"_s,
-                              1);
+    if (!areButtonsNew())
+        m_mode.ask(mode);
 }
 
 QString ChessTable::rankOf(int slot) const
@@ -153,7 +131,6 @@ void ChessTable::updateControls()
 {
     const auto before = std::pair(m_isSeated, m_isInMatch);
     m_isSeated = seats()->own();
-    m_waitsForSeat &= !m_isSeated;
     m_isInMatch = isPlaying && m_isSeated;
     if (before != std::pair(m_isSeated, m_isInMatch))
         m_buttonsSince = FrameClock::instance().unscaledTime();
@@ -203,8 +180,7 @@ void ChessTable::enterState(const TableState &)
                       : own->player().slotId == 0 ? ChessBoard::Side::Red
                                                   : ChessBoard::Side::Black);
     updateControls();
-    if (m_askedMode == int(m_isSeated))
-        clientModeChanged();
+    m_mode.seatsChanged();
 }
 
 void ChessTable::fillSeat()
@@ -248,8 +224,7 @@ void ChessTable::onMatchData(InMessage &reply)
     data.players = record->players;
     seats()->load(data);
     showBet(QString::number(record->bet));
-    m_story = tell(*record, game().title.toString(), m_isWestern);
-    m_replay.load(m_board, record->moves);
+    m_replay.load(m_board, *record, game().title.toString());
     updateControls();
     callLater(this, BeforeStory, [this] { m_card->open(u"story"_s); });
 }

@@ -3,7 +3,7 @@
 #include "chess/chess_board.h"
 #include "chess/chess_clocks.h"
 #include "chess/chess_replay.h"
-#include "chess/match_story.h"
+#include "chess/client_mode.h"
 #include "chess/room/chess_guests.h"
 #include "chess/sliding_card.h"
 #include "table/seated_table.h"
@@ -17,18 +17,17 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(SlidingCard *card MEMBER m_card)
     Q_PROPERTY(ChessClocks *clocks READ clocks CONSTANT)
     Q_PROPERTY(ChessReplay *replay READ replay CONSTANT)
+    Q_PROPERTY(ClientMode *mode READ mode CONSTANT)
     Q_PROPERTY(bool western MEMBER m_isWestern CONSTANT)
     Q_PROPERTY(bool isReplay MEMBER m_isReplay CONSTANT)
     Q_PROPERTY(QString limits MEMBER m_limits NOTIFY changed) // of the match and of a move
     Q_PROPERTY(bool seated MEMBER m_isSeated NOTIFY changed)
-    Q_PROPERTY(bool waitsForSeat MEMBER m_waitsForSeat NOTIFY changed) // until the match is over
     Q_PROPERTY(bool inMatch MEMBER m_isInMatch NOTIFY changed) // and plays himself
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
     Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
     Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
     Q_PROPERTY(PassingText *outcome READ outcome CONSTANT) // "won", "lost" or "drawn", for himself
-    Q_PROPERTY(MatchStory story READ story NOTIFY changed)
     Q_PROPERTY(QStringList ranks MEMBER m_ranks NOTIFY changed) // of both slots
     Q_PROPERTY(ChessGuests *guests MEMBER m_guests)
 
@@ -39,7 +38,6 @@ public:
     Q_INVOKABLE void startMatch();
     Q_INVOKABLE void offerDraw();
     Q_INVOKABLE void surrender();
-    // 1 sits down, 0 gets up and watches.
     Q_INVOKABLE void changeClientMode(int mode);
     Q_INVOKABLE void openHistory();
     Q_INVOKABLE void promote(int choice);
@@ -48,8 +46,8 @@ public:
     SlidingCard *card() const { return m_card; }
     ChessClocks *clocks() { return &m_clocks; }
     ChessReplay *replay() { return &m_replay; }
+    ClientMode *mode() { return &m_mode; }
     PassingText *outcome() { return &m_outcome; }
-    MatchStory story() const { return m_story; }
 
     bool hidesNotices() const override { return isPlaying; }
     bool refuseMove(Command command, const QString &why) override;
@@ -87,7 +85,6 @@ private:
     bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
-    void clientModeChanged();
     void showTurn();
     QString match() const;
 
@@ -95,11 +92,10 @@ private:
     SlidingCard *m_card = nullptr;
     ChessClocks m_clocks;
     ChessReplay m_replay;
+    ClientMode m_mode{this};
     const bool m_isReplay;
     const bool m_isWestern;
     bool m_isSeated = false;
-    bool m_waitsForSeat = false;
-    std::optional<int> m_askedMode;
     bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;
@@ -111,7 +107,6 @@ private:
     QString m_limits;
     QVariantList m_results;
     PassingText m_outcome;
-    MatchStory m_story;
     QHash<int, int> m_points; // of the matches before
     QStringList m_ranks;
     ChessGuests *m_guests = nullptr;

@@ -14,10 +14,10 @@ void ChessTable::moveRefused()
     m_board->settle();
 }
 
-// It may be told before the match begins.
+// It may be told before the match begins. Without any time it is none then.
 void ChessTable::startTurn(const Turn &turn)
 {
-    if (turn.slot < 0)
+    if (turn.slot < 0 || (!isPlaying && turn.length == 0))
         return;
     m_turn = turn;
     m_turnBegan = FrameClock::instance().bootTime();
@@ -81,6 +81,9 @@ void ChessTable::onMove(InMessage &push)
     }
     if (!push.isOk())
         return;
+    const Position::Step last = m_board->position().last();
+    if (std::pair(from, to) == std::pair(last.from, last.to) && !m_board->position().at(from))
+        return; // told twice
     if (!m_board->play(from, to, reveals)) {
         qWarning("A move from %d to %d doesn't fit the board", from, to);
         getTableDataEx();
@@ -98,7 +101,9 @@ void ChessTable::onChangePiece(InMessage &push)
 {
     const int id = push.readByte();
     const int code = push.readByte();
-    if (push.isOk() && m_board->rules().kindOf(code) != Rules::Kind::None)
+    const Rules::Kind kind = m_board->rules().kindOf(code);
+    constexpr Rules::Kind others[] = {Rules::Kind::None, Rules::Kind::King, Rules::Kind::Pawn};
+    if (push.isOk() && std::ranges::find(others, kind) == std::end(others))
         m_board->change({id, code});
 }
 
@@ -108,11 +113,13 @@ void ChessTable::onHighlight(InMessage &push)
     const int square = push.readByte();
     if (!push.isOk() || square < 0 || square >= m_board->rules().squares())
         return;
-    const Position::Piece *king = m_board->position().at(square);
-    const int inCheck = !king ? m_clocks.running() : king->isRed() ? 0 : 1;
+    // The king in check, or the piece that gives it.
+    const Position::Piece *piece = m_board->position().at(square);
+    const bool isKing = piece && m_board->rules().kindOf(piece->code) == Rules::Kind::King;
+    const int inCheck = !piece ? m_clocks.running() : piece->isRed() == isKing ? 0 : 1;
     if (Seat *seat = seats()->of(inCheck))
         seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
-    if (king)
+    if (piece)
         m_board->warn(square);
 }
 

@@ -25,7 +25,7 @@ static SeatPlayer readPlayer(InMessage &reply, int slot)
 // "e7e8q" or "27-36". Another sign behind it, such as that of a check, means nothing here.
 static std::optional<MatchRecord::Move> readMove(const QString &text, const Rules &rules)
 {
-    if (rules.rows != rules.columns) {
+    if (!rules.isWestern()) {
         const QStringList squares = text.split(u'-');
         bool isFrom = false;
         bool isTo = false;

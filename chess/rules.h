@@ -18,6 +18,7 @@ public:
     const int rows;
     const int columns;
     int squares() const { return rows * columns; }
+    bool isWestern() const { return rows == columns; }
 
     virtual Kind kindOf(int code) const = 0;
     // Before the first move, for a match that is watched again.

@@ -150,7 +150,9 @@ bool OtherHabits::tellsHowThingsStand(const OutMessage &push) const
         return message.readByte() != Hidden;
     }
     if (command == "MOVE") {
-        // At the boards it isn't cards, and at Chan there are four of each.
+        if (Tables::isChess(game()))
+            return true;
+        // At Chan there are four of each card.
         if (!QStringList{u"0"_s, u"1"_s, u"xito"_s, u"blackjack"_s}.contains(game()))
             return false;
         const QList<int> cards = message.readByteList();

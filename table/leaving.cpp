@@ -21,8 +21,6 @@ void Leaving::showNoti()
 {
     if (!m_table->holdsPlayer())
         backToTableList();
-    else if (style.asksFirst && !m_isRegistered)
-        Q_EMIT asked();
     else
         changeMind();
 }

@@ -6,7 +6,6 @@ class SeatedTable;
 
 // How a game lets its players go.
 struct LeavingStyle {
-    bool asksFirst = false;   // in a match, whether he means it
     bool tellsServer = false; // that he gets up when the match is over
     QLatin1StringView cameFrom = {}; // as the list knows the table; else the game says it
 };
@@ -40,8 +39,6 @@ public:
 
 Q_SIGNALS:
     void changed();
-    // The game asks, and answers with changeMind().
-    void asked();
 
 private:
     void leave(const std::function<void()> &onRefused);

@@ -156,7 +156,7 @@ void SeatedTable::onKickPlayer(InMessage &push)
     const QString text = push.readString();
     if (!push.isOk())
         return;
-    if (status == 2)
+    if (status == 2 && !m_game.removed.isEmpty()) // nobody is put out of a board
         m_leaving.beKicked(text);
     else if (status == -1)
         GameUtil::showMessage(text);

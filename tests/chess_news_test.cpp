@@ -84,6 +84,13 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     }
     EXPECT_EQ(position().moves(), 2);
 
+    tell(OutMessage("MOVE").writeByte(11).writeByte(27)); // once more
+    EXPECT_EQ(position().moves(), 2);
+    tell(OutMessage("CHANGE_PIECE").writeByte(51).writeByte(8)); // no pawn becomes a king
+    EXPECT_EQ(position().at(27)->code, 51);
+    tell(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Mời bạn ra"_s));
+    EXPECT_TRUE(chess() && chess()->isPlaying);
+
     const auto isWarned = [this] {
         const QVariantList marks = chess()->board()->property("marks").toList();
         return std::ranges::any_of(marks, [](const QVariant &mark) {
@@ -95,6 +102,9 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     EXPECT_TRUE(isWarned());
     tell(OutMessage("MOVE").writeByte(10).writeByte(18));
     EXPECT_FALSE(isWarned());
+    tell(OutMessage("HIGHLIGHT").writeByte(25)); // who gives it
+    EXPECT_EQ(chess()->seats()->own()->note(), u"Chiếu!"_s);
+    EXPECT_EQ(chess()->seats()->of(1)->note(), QString());
 
     click(u"Cầu hòa"_s);
     live(40);
@@ -173,6 +183,31 @@ TEST_F(ChessNewsTest, CastlingIsOfferedUnlessItWasLostInThisVeryMatch)
     EXPECT_FALSE(castles());
     comeBack();
     EXPECT_FALSE(castles());
+}
+
+// Castling is told in one line, or the rook has one of its own.
+TEST_F(ChessNewsTest, ARecordIsPlayedToItsEndHoweverItTellsOfCastling)
+{
+    const QStringList moves{u"g1f3"_s, u"e7e5"_s, u"g2g3"_s, u"d7d5"_s, u"f1g2"_s,
+                            u"c7c5"_s, u"e1g1"_s, u"h1f1"_s, u"b7b5"_s};
+    practice.on("GET_MATCH_DATA", [&](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("GET_MATCH_DATA");
+        answer.writeInt(200).writeByte(0).writeShort(int(moves.size()));
+        for (const QString &move : moves)
+            answer.writeString(u"w;m;"_s + move);
+        session.answer(answer);
+    });
+    GlobalState::mode = u"replay"_s;
+    GlobalState::gameCode = GlobalState::reviewGameCode = u"chess"_s;
+    load();
+    ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
+    live(0.5);
+    clickIcon(u"close"_s);
+    live(0.5);
+    clickIcon(u"last"_s);
+    ASSERT_TRUE(live(20, [&] { return chess()->card()->page() == u"end"; }));
+    EXPECT_EQ(position().at(5)->id, 25);
+    EXPECT_EQ(position().at(33)->id, -49);
 }
 
 TEST(MatchRecord, ASignBehindAMoveStopsNoReplay)

@@ -85,6 +85,7 @@ Routine ChessRoom::visit()
 
 static std::optional<QVariantList> readRooms(InMessage &reply)
 {
+    constexpr int MostRooms = 3;
     QVariantList rooms;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         reply.readByte();
@@ -92,6 +93,8 @@ static std::optional<QVariantList> readRooms(InMessage &reply)
         const int players = reply.readShort();
         reply.readShort();
         const int seats = 2 * reply.readShort();
+        if (rooms.size() == MostRooms)
+            rooms.removeLast(); // whatever comes behind the third stands in its place
         rooms << QVariantMap{{u"name"_s, name}, {u"players"_s, u"%1/%2"_s.arg(players).arg(seats)}};
     }
     return reply.isOk() ? std::optional(rooms) : std::nullopt;
@@ -152,10 +155,12 @@ Routine ChessRoom::lookAtTables()
 
 void ChessRoom::hearOfTable(InMessage &news)
 {
-    const ZoneTable table = readZoneTable(news);
-    news.readByte(); // whether it is full
+    ZoneTable table = readZoneTable(news);
+    const bool isFull = news.readByte() == 1;
     if (!news.isOk() || m_stage != Stage::Here)
         return;
+    if (table.seatsTaken > 0)
+        table.seatsTaken = isFull ? 2 : 1;
     m_tables.change(table);
     if (!m_looking.isRunning())
         m_looking.start(this, lookAtTables());

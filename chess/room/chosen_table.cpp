@@ -23,12 +23,24 @@ void ChosenTable::close()
     m_panel->close();
 }
 
+static OutMessage questionAbout(const ChosenTable::Place &place)
+{
+    return OutMessage("GET_TABLE_DATA").writeAscii(place.path());
+}
+
 Routine ChosenTable::lookAt(Place place)
 {
-    Answer answer;
-    co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()));
-    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
     const bool isInvitation = !place.host.isEmpty();
+    const int here = ChessRoom::instance()->room();
+    Answer answer;
+    if (isInvitation && place.room != here) { // where tables of its bet are, or else where he is
+        co_await answer.to(questionAbout(place), Answer::Quietly);
+        if (!answer)
+            place.room = here;
+    }
+    if (!answer)
+        co_await answer.to(questionAbout(place));
+    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
     if (!data || (isInvitation && data->players.isEmpty()))
         co_return;
     if (isInvitation)

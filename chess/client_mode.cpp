@@ -1,0 +1,53 @@
+#include "chess/client_mode.h"
+
+#include "core/global_state.h"
+#include "table/seated_table.h"
+
+using namespace Qt::StringLiterals;
+
+ClientMode::ClientMode(SeatedTable *table) : QObject(table), m_table(table) {}
+
+void ClientMode::ask(int mode)
+{
+    m_asked = mode;
+    const auto onFailed = [this](RequestEnd how) {
+        if (how != RequestEnd::Replaced)
+            m_asked.reset();
+    };
+    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this,
+                  [this](InMessage &) {
+                      if (m_asked) // the seat may have shown it already
+                          accepted();
+                  }, onFailed);
+}
+
+void ClientMode::accepted()
+{
+    const int mode = *std::exchange(m_asked, {});
+    server().settle("SET_CLIENT_MODE", this);
+    GlobalState::clientMode = mode;
+    GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
+    m_waits = mode == 1 && !m_isSeated;
+    Q_EMIT changed();
+    const bool isFull = m_waits && m_table->seats()->taken().size() == 2;
+    m_table->leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
+                                       : mode ? u"Bạn đã ngồi vào bàn"_s
+                                              : u"Bạn đã đứng dậy"_s,
+                                       1);
+}
+
+// The server may also seat him or make him get up by itself: then he doesn't ask for the other when he
+// comes back.
+void ClientMode::seatsChanged()
+{
+    const bool isSeated = m_table->seats()->own();
+    if (std::exchange(m_isSeated, isSeated) != isSeated) {
+        GlobalState::clientTargetMode = isSeated;
+        m_waits = false;
+        Q_EMIT changed();
+    }
+    if (isSeated)
+        GlobalState::clientMode = 1;
+    if (m_asked == int(isSeated))
+        accepted();
+}
