@@ -196,7 +196,7 @@ SeatElement {
     }
     Surface {
         anchors { right: avatar.left; bottom: avatar.bottom; rightMargin: -16; bottomMargin: 36 }
-        visible: seat.marker
+        visible: seat.marker && !seat.showsResult
         width: 56
         height: 56
         radius: 28
@@ -261,6 +261,7 @@ SeatElement {
                 text: seat.note.replace("\n", " ")
                 color: seat.noteColor
                 fontSize: seat.smallText
+                weight: Font.Bold // as long as "Ngũ linh - 21 điểm" may be
             }
             Item {
                 readonly property bool isOneLine: !seat.won && seat.result && amount.visible

@@ -186,6 +186,16 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     EXPECT_EQ(seat(2)->bet()->amount(), 0);
 }
 
+TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
+{
+    turnState = u"bet"_s;
+    open(u"500"_s);
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    EXPECT_TRUE(label(u"Đặt cược"_s));
+    picture(u"xi_dach_asked"_s);
+}
+
 // Whatever tells of it, in any order: his move is over, and nobody else's.
 struct MovePushes : PotPushes {
     MovePushes() : PotPushes(u"poker"_s, u"Poker"_s, u"checkTurn"_s) {}
@@ -212,8 +222,8 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
     practice.on("CHECK", [&](Session &session, InMessage &) { onMove(session, "CHECK"); });
     practice.on("FOLD", [&](Session &session, InMessage &) { onMove(session, "FOLD"); });
     deal({0, 1, 2});
-    for (const QList<News> &way : QList<QList<News>>{{Answer, Push}, {Push, Answer}, {Answer}, {Push},
-                                                     {LongAnswer, Push}, {Push, Push}, {Turn}}) {
+    for (const QList<News> &way : QList<QList<News>>{{Turn}, {Answer, Push}, {Push, Answer}, {Answer},
+                                                     {Push}, {LongAnswer, Push}, {Push, Push}}) {
         told = way;
         setTurn(mySlot, 20);
         run(0.5);

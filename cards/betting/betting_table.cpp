@@ -5,6 +5,9 @@
 using namespace Qt::StringLiterals;
 
 static const QString Folded = u"ÚP"_s;
+static const QString Checked = u"Xem"_s;
+static const QString Called = u"THEO"_s;
+static const QString Raised = u"TỐ"_s;
 
 BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickItem *parent)
     : SeatedTable(gameCode, name, parent)
@@ -131,7 +134,18 @@ void BettingTable::startTurn(const Turn &turn)
     m_isFirstAsked |= turn.slot == 0 && turn.length > 0;
     if (turn.slot != 0)
         goneOn();
+    if (Seat *seat = seats()->of(turn.slot); seat && seat->note() != Folded)
+        seat->showNote({}); // he is about to choose anew
     SeatedTable::startTurn(turn);
+}
+
+// Beside the results stand the hands, no longer what was done with them.
+void BettingTable::matchEnded(const QList<MatchResult> &)
+{
+    for (Seat *seat : seats()->all()) {
+        if (QStringList{Folded, Checked, Called, Raised}.contains(seat->note()))
+            seat->showNote({});
+    }
 }
 
 void BettingTable::enterState(const TableState &state)
@@ -201,7 +215,7 @@ void BettingTable::showMove(Seat *seat, Command move)
 {
     hasMoved(seat);
     if (move == "CHECK") {
-        seat->showNote(u"Xem"_s);
+        seat->showNote(Checked);
         return;
     }
     m_hands.fold(seat, m_pot);
@@ -254,7 +268,7 @@ void BettingTable::nameRaise(Seat *seat, const Raise &raise)
     const bool isHigher = raise.bet > m_highestBet;
     m_highestBet = std::max(m_highestBet, raise.bet);
     if (raise.bet > m_baseBet && (seat->note().isEmpty() ? hasName(raise) : isNews))
-        seat->showNote(isHigher ? u"TỐ"_s : u"THEO"_s, isHigher);
+        seat->showNote(isHigher ? Raised : Called, isHigher);
 }
 
 void BettingTable::beginRound()

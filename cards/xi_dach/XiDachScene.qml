@@ -19,6 +19,7 @@ XiDachTable {
         id: frame
 
         table: table
+        remarkAt: 264 // above the panel
         rules: "Chủ bàn cầm cái, những người khác đặt cược rồi nhận hai lá bài.\n"
                + "• A tính 1, 10 hoặc 11 điểm, J, Q, K tính 10 điểm.\n"
                + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"
@@ -26,7 +27,7 @@ XiDachTable {
                + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
                + "ngũ linh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 384, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 360, size: 1,
               bet: Qt.point(300, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },
@@ -47,9 +48,17 @@ XiDachTable {
 
         anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-        Button { id: bet; text: "Cược"; onClicked: table.stateBtnAct("bet") }
         Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.stateBtnAct("stay") }
         Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.stateBtnAct("hit") }
+    }
+    // Whoever is late with his bet must not draw a card instead.
+    Button {
+        id: bet
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 530
+        text: "Cược"
+        onClicked: table.stateBtnAct("bet")
     }
     BetPanel {
         id: panel

@@ -76,6 +76,8 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
             if (const Seat *seat = seats()->all().value(bet.key()))
                 seat->bet()->set(*bet);
         }
+        if (how == Board::Dealt)
+            enterState(currentState()); // he may have been asked for his bet already
     };
 }
 
@@ -92,6 +94,10 @@ void XiDachTable::clearMatch()
 void XiDachTable::matchEnded(const QList<MatchResult> &)
 {
     m_panel->hide();
+    for (Seat *seat : seats()->all()) {
+        if (seat->note().startsWith(Done)) // beside the result stands what it is worth
+            seat->showNote(seat->note().section(u'\n', 1), seat->luck());
+    }
 }
 
 // Either all others act at the same time, or the dealer alone.
@@ -128,11 +134,12 @@ void XiDachTable::openPanel()
 {
     constexpr int UsualMost = 50;
     const qint64 step = tableBet();
-    if (step <= 0)
+    if (step <= 0 || m_panel->isVisible()) // asked once more, he goes on choosing
         return;
     const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
     const qint64 affordable = GlobalState::chipBalance / step;
-    m_panel->open(step, std::min(limit, affordable), m_lastBet, GlobalState::chipBalance);
+    constexpr qint64 Most = std::numeric_limits<qint16>::max(); // that can be told
+    m_panel->open(step, std::min({limit, affordable, Most}), m_lastBet, GlobalState::chipBalance);
 }
 
 void XiDachTable::stateBtnAct(const QString &action)

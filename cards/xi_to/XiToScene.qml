@@ -27,7 +27,7 @@ XiToTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 384, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 360, size: 1,
               bet: Qt.point(510, -190) },
             { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
               bet: Qt.point(-90, -170) },

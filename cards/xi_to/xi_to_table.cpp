@@ -79,12 +79,14 @@ void XiToTable::onShowPlayerCard(InMessage &push)
     const QString name = push.readString();
     if (!push.isOk() || !seat)
         return;
-    if (seat == seats()->own()) {
+    const bool isOwn = seat == seats()->own(); // its name stands over his cards
+    if (isOwn) {
         m_secretCard = nullptr;
+        m_handName = name;
         Q_EMIT handChanged();
     }
     m_hands.show(seat, ids);
-    seat->showNote(name);
+    seat->showNote(isOwn ? QString() : name);
 }
 
 QString XiToTable::resultText(const MatchResult &result) const
