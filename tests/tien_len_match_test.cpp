@@ -78,14 +78,16 @@ TEST_F(TienLenMatchTest, WatchesAMatchAndPlaysTheNextAgainstSomebodyWhoLeaves)
     Peer lan(practice, u"lan"_s);
     GameTable &game = practice.tables.open(u"1"_s, 2);
     lan.enter(game);
-    ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
-    live(4);
+    do {
+        ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
+        live(4);
+    } while (!game.isPlaying()); // somebody may win with what he is dealt
     join(game);
     EXPECT_FALSE(table()->seats()->own());
     live(1);
     picture(u"match_watched"_s);
 
-    ASSERT_TRUE(live(200, [&] { return table()->seats()->own(); }));
+    ASSERT_TRUE(live(600, [&] { return table()->seats()->own(); })); // Lan sleeps through each turn
     live(0.3);
     picture(u"match_sits_down"_s);
     ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
