@@ -114,7 +114,7 @@ void ChessTable::openHistory()
 
 void ChessTable::changeClientMode(int mode)
 {
-    if (!areButtonsNew())
+    if (!isSecondTap())
         m_mode.ask(mode);
 }
 
@@ -133,7 +133,7 @@ void ChessTable::updateControls()
     m_isSeated = seats()->own();
     m_isInMatch = isPlaying && m_isSeated;
     if (before != std::pair(m_isSeated, m_isInMatch))
-        m_buttonsSince = FrameClock::instance().unscaledTime();
+        buttonsChanged();
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_canInvite =
@@ -146,12 +146,6 @@ void ChessTable::updateControls()
     Q_EMIT changed();
 }
 
-bool ChessTable::areButtonsNew() const
-{
-    constexpr double Pause = 0.4;
-    return FrameClock::instance().unscaledTime() < m_buttonsSince + Pause;
-}
-
 void ChessTable::startMatch()
 {
     sendMove(OutMessage("START_MATCH"), [this] {
@@ -162,7 +156,7 @@ void ChessTable::startMatch()
 
 void ChessTable::offerDraw()
 {
-    if (!areButtonsNew())
+    if (!isSecondTap())
         server().tell(OutMessage("ASK_DRAW"), this);
 }
 

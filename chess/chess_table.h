@@ -81,8 +81,6 @@ private:
 
     QString rankOf(int slot) const;
     void updateControls();
-    // A tap that was meant for the buttons which stood there before.
-    bool areButtonsNew() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
     void showTurn();
@@ -99,7 +97,6 @@ private:
     bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;
-    double m_buttonsSince = -1;
     bool m_isSeenFromBlack = false;
     QHash<int, SeatPlayer> m_players; // of the match by slots, as they were when it began
     Turn m_turn;

@@ -174,17 +174,22 @@ void SeatedTable::onEnterState(InMessage &push)
 void SeatedTable::setState(const TableState &state)
 {
     if (m_state.id != state.id)
-        m_stateSince = FrameClock::instance().unscaledTime();
+        buttonsChanged();
     m_state = state;
     m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
     Q_EMIT watchesChanged();
     enterState(state);
 }
 
+void SeatedTable::buttonsChanged()
+{
+    m_buttonsSince = FrameClock::instance().unscaledTime();
+}
+
 bool SeatedTable::isSecondTap() const
 {
     constexpr double Pause = 0.4;
-    return FrameClock::instance().unscaledTime() < m_stateSince + Pause;
+    return FrameClock::instance().unscaledTime() < m_buttonsSince + Pause;
 }
 
 void SeatedTable::onSetTurn(InMessage &push)

@@ -96,7 +96,9 @@ protected:
     // and without one it is nothing.
     virtual void enterState(const TableState &state) = 0;
     const TableState &currentState() const { return m_state; }
-    // A tap that was meant for the buttons which stood there before.
+    // Other buttons stand there from now on.
+    void buttonsChanged();
+    // A tap that was meant for those before.
     bool isSecondTap() const;
 
     void setState(const TableState &state);
@@ -163,7 +165,7 @@ private:
     MatchEnd m_matchEnd{this};
     QHash<int, TableState> m_states;
     TableState m_state;
-    double m_stateSince = 0;
+    double m_buttonsSince = 0;
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match
     QString m_title;
