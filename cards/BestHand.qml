@@ -27,26 +27,33 @@ BestHandElement {
 
         closable: true
         cardWidth: 1100
-        cardHeight: 720
+        cardHeight: Math.max(420, texts.height + 150)
         title: "Bài đẹp trong ngày"
 
-        Label {
-            id: hand
+        Column {
+            id: texts
 
             width: parent.width
-            height: 150
-            color: Theme.gold
-            fontSize: Theme.heading
-            weight: Font.ExtraBold
-            wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Label {
-            id: rules
+            spacing: Theme.gap
 
-            anchors { fill: parent; topMargin: 170 }
-            wrapMode: Text.Wrap
-            verticalAlignment: Text.AlignTop
+            Label {
+                id: hand
+
+                width: parent.width
+                height: 120
+                color: Theme.gold
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Label {
+                id: rules
+
+                width: parent.width
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
 }

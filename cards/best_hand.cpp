@@ -13,12 +13,12 @@ void BestHand::open()
     if (m_hand->text().isEmpty())
         m_hand->setText(QStringLiteral("Hôm nay bạn chưa có bài nào.")); // unless the server knows one
     m_panel->open();
-    server().ask(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
         const QString hand = reply.readString();
-        if (reply.isOk())
+        if (reply.isOk() && !hand.isEmpty())
             m_hand->setText(hand);
     });
-    server().ask(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;
         for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
             rules += reply.readString();

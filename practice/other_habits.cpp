@@ -39,8 +39,10 @@ QList<OutMessage> OtherHabits::inPlaceOfAnswer(const OutMessage &answer)
 {
     const Command command = answer.command();
     const bool isAccepted = answer.toBytes() == Session::answerTo(command).toBytes();
-    if (command == "GET_TABLE_DATA_EX")
+    if (command == "GET_TABLE_DATA_EX") {
         m_deal.clear(); // it is in there
+        m_hands.clear();
+    }
     if (!isAccepted)
         return {answer};
 
@@ -126,6 +128,12 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         news << OutMessage("BROADCAST").writeAscii(name).writeString(line.readString()).writeAscii({})
                     .writeByte(ForEverybody);
     }
+    if (command == "SHOW_PLAYER_CARD" && (game == u"1" || game == u"chan")) {
+        m_hands << news;
+        return {};
+    }
+    if (command == "GAMEOVER")
+        news << std::exchange(m_hands, {});
     if (m_deal.isEmpty())
         return news;
     if (command == "SET_TURN")
@@ -134,7 +142,7 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         m_deal << news;
         return {};
     }
-    if (isOneOf({"SHOW_PLAYER_CARD", "SET_PLAYER_ATTR", "DEAL"}, command))
+    if (isOneOf({"SHOW_PLAYER_CARD", "SET_PLAYER_ATTR", "DEAL", "GAMEOVER"}, command))
         return std::exchange(m_deal, {}) + news; // it ends before anybody has a turn
     return news;
 }

@@ -31,4 +31,5 @@ private:
     } m_letter; // that he has just written
     QSet<quint16> m_answersNext; // commands whose last request was left to its push
     QList<OutMessage> m_deal; // waits for the first turn
+    QList<OutMessage> m_hands; // wait for the result
 };

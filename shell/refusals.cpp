@@ -82,11 +82,10 @@ void answerRefusal(Command command, const QString &text)
 static bool isAskedInPassing(Command command)
 {
     constexpr Command all[] = {
-        "ACTIVE_BUTTON.SHOW", "APP.MAINTAIN", "APP.NEW_VERSION", "BAIDEP.THELE",
-        "BONUS_BUTTON.SHOW", "CHAT.SUBS", "EVENT.LIST", "GET_CURRENT_PATH", "GET_REMAIN_SPIN",
-        "HONOUR", "IP_LOOKUP.URL", "LOST_PWD.URL", "MAUBINH.BAIDEP", "MINIGAME.GET_POT_ALL",
-        "MINIGAME.LUCKY_STATUS", "PHOM.BAIDEP", "PLAYER_PROFILE", "TLMN.BAIDEP",
-        "UTIL.GET_HEADLINES", "UTIL.STORE_REVIEW_BYPASS_EX", "XPOT.INFO",
+        "ACTIVE_BUTTON.SHOW", "APP.MAINTAIN", "APP.NEW_VERSION", "BONUS_BUTTON.SHOW", "CHAT.SUBS",
+        "EVENT.LIST", "GET_CURRENT_PATH", "GET_REMAIN_SPIN", "HONOUR", "IP_LOOKUP.URL", "LOST_PWD.URL",
+        "MINIGAME.GET_POT_ALL", "MINIGAME.LUCKY_STATUS", "PLAYER_PROFILE", "UTIL.GET_HEADLINES",
+        "UTIL.STORE_REVIEW_BYPASS_EX", "XPOT.INFO",
     };
     return std::ranges::find(all, command) != std::end(all);
 }

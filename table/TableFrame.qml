@@ -16,6 +16,7 @@ Item {
     property alias card: felt.card
     property alias chips: chips
     property int remarkAt: 574 // from the top
+    property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
@@ -108,7 +109,7 @@ Item {
             anchors.centerIn: parent
             text: frame.table.banner.text
             color: Theme.gold
-            fontSize: Theme.display
+            fontSize: 0.8 * Theme.display // marks and tails stay in the band
             weight: Font.ExtraBold
         }
     }
@@ -123,7 +124,9 @@ Item {
         text: frame.table.watches && frame.hasOwnCorner ? "Bạn đang xem" : ""
     }
     Notice {
-        anchors.horizontalCenter: parent.horizontalCenter
+        readonly property real room: parent.width - width
+
+        x: frame.remarksAtRight ? room - frame.corner : room / 2
         y: frame.remarkAt
         text: frame.table.remark.text
     }

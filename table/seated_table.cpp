@@ -14,7 +14,7 @@
 using namespace Qt::StringLiterals;
 
 SeatedTable::SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent)
-    : Controller(parent), OpenTable(gameCode), m_game(*findGame(gameCode)), m_name(name)
+    : Controller(parent), OpenTable(gameCode), OwnMove(this), m_game(*findGame(gameCode)), m_name(name)
 {
 }
 
@@ -201,7 +201,7 @@ void SeatedTable::onSetTurn(InMessage &push)
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     const Seat *own = m_seats->own();
-    if (own && own->player().slotId == turn.slot && turn.length != 0)
+    if (asksPlayers && own && own->player().slotId == turn.slot && turn.length != 0)
         SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
         announceTurn(turn);
@@ -288,43 +288,13 @@ int SeatedTable::clothOfBet()
     return std::clamp(GlobalState::betLevel / LevelsOfCloth, 0, 2);
 }
 
-bool SeatedTable::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
-{
-    if (m_move)
-        return false;
-    m_move = move.command();
-    m_onMoveAccepted = onAccepted;
-    const auto onFailed = [this](RequestEnd how) {
-        m_move.reset();
-        if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
-            moveRefused();
-    };
-    server().send(move, this, [this](InMessage &) { moveShown(); }, onFailed, false);
-    return true;
-}
-
-void SeatedTable::moveShown()
-{
-    const auto onAccepted = std::exchange(m_onMoveAccepted, {});
-    const bool wasMoving = isMoving();
-    endMove();
-    if (wasMoving && onAccepted)
-        onAccepted();
-}
-
-void SeatedTable::endMove()
-{
-    if (m_move)
-        server().settle(*std::exchange(m_move, {}), this);
-}
-
 bool SeatedTable::refuseMove(Command command, const QString &why)
 {
     if (command == "GET_TABLE_DATA_EX") {
         m_refusal = why; // nothing to tell before the second attempt
         return true;
     }
-    if (m_move != command)
+    if (!isMoving(command))
         return false;
     m_remark.show(why, 3);
     return true;
@@ -344,7 +314,7 @@ void SeatedTable::showChatPanels(const QString &player, const QString &text,
 
 void SeatedTable::showPlayerInfo(Seat *seat)
 {
-    if (m_move || isSecondTap())
+    if (isMoving() || isSecondTap())
         return; // he has tapped a button that is gone now
     if (!seat->isTaken()) {
         fillSeat();

@@ -3,10 +3,10 @@
 #include "core/games.h"
 #include "core/open_table.h"
 #include "engine/random.h"
-#include "net/server_connection.h"
 #include "table/felt.h"
 #include "table/leaving.h"
 #include "table/match_end.h"
+#include "table/own_move.h"
 #include "table/seats.h"
 #include "table/start_countdown.h"
 #include "table/table_data.h"
@@ -14,7 +14,7 @@
 // A table at which players sit. What is the same in every such game is here: it opens, follows the
 // server through players, turns, states and matches, and takes the player back to the list. A game
 // reads its own board, listens to its own messages and overrides the steps in which it differs.
-class SeatedTable : public Controller, public OpenTable {
+class SeatedTable : public Controller, public OpenTable, protected OwnMove {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Each game has one of its own")
@@ -68,6 +68,7 @@ public:
     bool isPlaying = false;
     // As the game has it.
     bool ownerCanKick = false;
+    bool asksPlayers = true; // in their turns; else the server moves for all
     bool sharesState = false; // all players are in that of the table
     bool keepsBoard = false;  // it is there between the matches too
     bool tellsTimeLeft = false; // and then the whole time, in its data
@@ -125,16 +126,7 @@ protected:
     // The picture of a table whose bet can be seen by it.
     static int clothOfBet();
 
-    // One move at a time: it is over with its answer, with the push that shows it or with the next
-    // turn or state, and until then no other is sent. After a refusal he can do again what his
-    // state allows.
-    bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
-    // What has come shows that the server took it.
-    void moveShown();
-    // The game has gone on, with it or without it.
-    void endMove();
-    bool isMoving() const { return m_move.has_value(); }
-    virtual void moveRefused() { enterState(m_state); }
+    void moveRefused() override { enterState(m_state); }
 
     // Of a command that is requested too, the reader takes what is a push.
     template <class Table>
@@ -172,7 +164,5 @@ private:
     bool m_watches = false;
     PassingText m_banner;
     PassingText m_remark;
-    std::optional<Command> m_move; // that is not over
-    std::function<void()> m_onMoveAccepted;
     QString m_refusal; // why there is no table data
 };

@@ -25,6 +25,8 @@ void TrickPile::makeWayFor(const QList<Card *> &cards)
         card->resize(LyingSize, 0.25); // it may still have been on its way
     }
     m_below << std::exchange(m_top, cards);
+    if (cards.isEmpty())
+        return; // the play before it is still to be beaten
     m_lastPlay.clear();
     for (const Card *card : cards)
         m_lastPlay << card->id();

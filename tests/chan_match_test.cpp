@@ -88,9 +88,15 @@ TEST_F(ChanPushes, CardsGoFromDoorToDoorAndIntoPairs)
     EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s, u"8"_s}));
     EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
 
+    // Who has won is told after everybody's cards.
+    show(Left, {1, 2});
+    show(own, {4, 13});
+    const auto *shown = chan->property("shown").value<CardLine *>();
+    EXPECT_TRUE(shown->cards().isEmpty());
     endMatch({{own, {4, 500}}, {Left, {1, -500}}, {3, {1, 0}}});
     const QList<Seat *> seats = chan->seats()->all();
     EXPECT_EQ(seats[own]->result(), u"THẮNG"_s) << "the money says who has won";
     EXPECT_EQ(seats[Left]->result(), u"THUA"_s);
     EXPECT_EQ(seats[3]->result(), u"HÒA"_s);
+    EXPECT_EQ(shown->ids(), (QList{5, 4, 4, 13}));
 }

@@ -36,7 +36,7 @@ TEST_F(FirstTienLenTest, PlayerOrdersHisCardsAndHasThemSorted)
     practice.random.seed(2);
     enterTable();
     ASSERT_TRUE(live(60, [&] { return label(u"Đánh"_s); }));
-    live(0.5);
+    live(2.5); // his turn may begin with the deal
     const QList<int> sorted = hand();
     drag(0, 5, 0.3);
     QList<int> moved = sorted;
@@ -115,6 +115,23 @@ TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
     EXPECT_TRUE(seats()->of(0)->isInTurn());
     move(0, {4});
     EXPECT_FALSE(seats()->of(0)->isInTurn());
+}
+
+TEST_F(FirstTableTest, PlayIsAListWhateverHisStateTakes)
+{
+    QList<int> fired;
+    practice.on("FIRE_CARD", [&](Session &, InMessage &request) { fired = request.readByteList(); });
+    cardMode = 1;
+    open();
+    startMatch();
+    run(3);
+    setTurn(mySlot, 20);
+    for (const int position : {0, 2}) {
+        const Card *card = Scenes::instance().scene()->property("hand").value<Hand *>()->cards()[position];
+        click(card->mapToScene({30, 120}));
+    }
+    click(u"Đánh"_s);
+    EXPECT_TRUE(waitFor([&] { return fired == QList{hand[0], hand[2]}; }));
 }
 
 TEST_F(FirstTableTest, SortedCardsMayComeInsteadOfAnAnswer)

@@ -227,6 +227,7 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     EXPECT_NEAR(seat(2)->turnLeft(), 0.75, 0.05);
     picture(u"tien_len_joined"_s);
     tap(40);
+    move(0, {}); // he passes
     EXPECT_LT(brightness(u"Đánh"_s), 1) << "a two doesn't beat a pair";
     push(OutMessage("CLEAR_CARDS"));
     EXPECT_EQ(brightness(u"Đánh"_s), 1);

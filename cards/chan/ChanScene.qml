@@ -63,8 +63,8 @@ ChanTable {
             { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 0), room: 0 }
         ]
 
-        PairLine { id: ownPairs; place: Qt.point(280, 370) }
-        Line { id: ownDoor; place: Qt.point(700, 348); room: 600 }
+        PairLine { id: ownPairs; place: Qt.point(410, 370) }
+        Line { id: ownDoor; place: Qt.point(760, 348); room: 540 }
         PairLine { id: leftPairs; place: Qt.point(342, 598); room: 190 }
         Line { id: leftDoor; place: Qt.point(600, 576); room: 170 }
         PairLine { id: rightPairs; place: Qt.point(1364, 598); step: Qt.point(-56, 0); room: 190 }
@@ -100,6 +100,15 @@ ChanTable {
             step: Qt.point(60, 0)
             room: 1080
             size: 0.95
+        }
+        Label {
+            x: 12
+            y: 652 // over the player's own seat
+            width: 212
+            visible: !table.watches
+            text: "Máy chủ đánh\nbài cho bạn"
+            fontSize: Theme.small
+            horizontalAlignment: Text.AlignHCenter
         }
     }
 }

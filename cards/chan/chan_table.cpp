@@ -18,7 +18,10 @@ static QList<int> facesOf(QList<int> ids)
     return ids;
 }
 
-ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"Chắn"_s, parent) {}
+ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"Chắn"_s, parent)
+{
+    asksPlayers = false;
+}
 
 void ChanTable::created()
 {
@@ -26,6 +29,13 @@ void ChanTable::created()
     listen("MOVE", &ChanTable::onMove);
     listen("SPREAD", &ChanTable::onSpread);
     listen("SHOW_PLAYER_CARD", &ChanTable::onShowPlayerCard);
+}
+
+void ChanTable::clearMatch()
+{
+    CardTable::clearMatch();
+    m_winner = -1;
+    m_hands.clear();
 }
 
 void ChanTable::layCards(const CardGroup &group, Board how)
@@ -78,19 +88,39 @@ void ChanTable::onSpread(InMessage &push)
         push.readShort();
     const QString title = push.readString();
     push.readString();
-    if (push.isOk() && !title.isEmpty() && seats()->of(slot))
-        banner()->show(u"%1: %2"_s.arg(seats()->of(slot)->player().nickName, title), 4);
+    if (!push.isOk() || title.isEmpty() || !seats()->of(slot))
+        return;
+    banner()->show(u"%1: %2"_s.arg(seats()->of(slot)->player().nickName, title), 4);
+    showWinner(slot);
 }
 
-// The match is over: all that he has comes to the middle, and the rest makes room for it.
 void ChanTable::onShowPlayerCard(InMessage &push)
 {
     const int slot = push.readByte();
     const QList<int> ids = facesOf(push.readByteList());
-    Seat *seat = seats()->at(slot);
-    if (!push.isOk() || !seat || !m_shown->cards().isEmpty())
+    if (!push.isOk())
         return;
-    m_shown->add(pairs.at(seat->spot())->takeAll() + takeFromHand(seat, ids), 0.5);
+    m_hands[slot] = ids;
+    showWinner(m_winner);
+}
+
+void ChanTable::matchEnded(const QList<MatchResult> &results)
+{
+    for (const MatchResult &result : results) {
+        if (result.amount > 0)
+            showWinner(result.slot);
+    }
+}
+
+// All that he has comes to the middle, and the rest makes room for it. The hands of others may be told,
+// too, and all of them before anybody knows who has won.
+void ChanTable::showWinner(int slot)
+{
+    m_winner = slot;
+    Seat *seat = seats()->at(slot);
+    if (!seat || !m_hands.contains(slot) || !m_shown->cards().isEmpty())
+        return;
+    m_shown->add(pairs.at(seat->spot())->takeAll() + takeFromHand(seat, m_hands[slot]), 0.5);
     for (int spot = 0; spot < seats()->all().size(); ++spot) {
         for (Card *card : doors.at(spot)->takeAll() + pairs.at(spot)->takeAll())
             felt()->remove(card);

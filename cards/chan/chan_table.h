@@ -18,19 +18,25 @@ public:
 
     explicit ChanTable(QQuickItem *parent = nullptr);
 
+    void clearMatch() override;
+
 protected:
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
     // Whoever leaves is played for, so that he can go at any time.
     bool holdsCards() const override { return false; }
     void enterState(const TableState &) override {}
+    void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;
 
 private:
     void onMove(InMessage &push);
     void onSpread(InMessage &push);
     void onShowPlayerCard(InMessage &push);
+    void showWinner(int slot);
 
     CardLine *m_shown = nullptr;
+    int m_winner = -1;
+    QHash<int, QList<int>> m_hands; // that have been told at the end, by slot
     CardMove m_lastMove;
 };

@@ -19,6 +19,8 @@ TableFrame {
     property string arranging: "Chạm để nhấc bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
     default property alias more: extras.data // above the player's own seat
 
+    remarkAt: 540 // above the buttons, beside the cards that have been played
+    remarksAtRight: true
     rules: "Mỗi người có 13 lá bài. Ai hết bài trước là người thắng.\n"
            + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì bích, tép, rô, cơ.\n"
            + "• Có thể đánh lá lẻ, đôi, sám cô, sảnh từ 3 lá trở lên (không có 2) và đôi thông.\n"
@@ -29,9 +31,9 @@ TableFrame {
            + arranging
     spots: [
         { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
-        { at: Qt.point(1588, 560), side: -1, fan: Qt.point(0, 55), room: 420 },
+        { at: Qt.point(1588, 576), side: -1, fan: Qt.point(0, 55), room: 420 },
         { at: Qt.point(853, 844), side: 1, fan: Qt.point(55, 0), room: 270 },
-        { at: Qt.point(118, 560), side: 1, fan: Qt.point(0, 55), room: 420 }
+        { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 55), room: 420 }
     ]
 
     TrickPile { id: pile; anchors.centerIn: parent; anchors.verticalCenterOffset: -30 }

@@ -79,7 +79,6 @@ void FirstTienLenTable::startTurn(const Turn &turn)
     enterState(currentState());
 }
 
-// His state tells nothing here.
 bool FirstTienLenTable::isMyTurn() const
 {
     return seats()->own() && seats()->own()->isInTurn();

@@ -27,7 +27,9 @@ protected:
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void startTurn(const Turn &turn) override;
     void enterState(const TableState &state) override;
+    // The player's state tells nothing here.
     bool isMyTurn() const override;
+    bool takesOneCard() const override { return false; }
     void matchEnded(const QList<MatchResult> &results) override;
     QString placeText(const MatchResult &result) const override;
     void showSpecial(int slot, const QString &key, int action) override;

@@ -33,7 +33,7 @@ void TienLenTable::layCards(const CardGroup &group, Board how)
         if (group.kind == InHand || !group.isOpen)
             layHand(seat, group, how);
     } else if (group.isOpen && group.slot == Middle) {
-        m_pile->lay(felt()->put(group.cards, true, m_pile));
+        m_pile->lay(felt()->put(firstSeen(group.cards), true, m_pile));
     }
 }
 
@@ -69,7 +69,7 @@ void TienLenTable::fire(const QList<int> &cards)
         return;
     }
     OutMessage move("FIRE_CARD");
-    if (currentState().kind == 1)
+    if (takesOneCard())
         move.writeByte(cards.constFirst());
     else
         move.writeByteList(cards);

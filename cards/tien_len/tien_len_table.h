@@ -31,6 +31,7 @@ protected:
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
     virtual bool isMyTurn() const { return currentState().name == QStringLiteral("turn"); }
+    virtual bool takesOneCard() const { return currentState().kind == 1; }
     QString resultText(const MatchResult &result) const override;
     virtual QString placeText(const MatchResult &result) const;
 

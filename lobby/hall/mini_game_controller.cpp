@@ -23,7 +23,7 @@ static Place besideTable(const QString &scene)
 {
     static const QHash<QString, Place> betweenSeats{
         {u"TLMN"_s, {0, -130}},    {u"TLMNFirst"_s, {0, -80}}, {u"Phom"_s, {0, -130}},
-        {u"MauBinh"_s, {0, -130}}, {u"Chan"_s, {0, -130}},      {u"XiTo"_s, {1, -17}},
+        {u"MauBinh"_s, {0, -130}}, {u"Chan"_s, {0, -100}},      {u"XiTo"_s, {1, -17}},
         {u"XiDach"_s, {1, -17}},   {u"Poker"_s, {0, -130}},
     };
     return betweenSeats.value(scene, {1, -90});
