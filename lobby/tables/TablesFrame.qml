@@ -58,14 +58,18 @@ Item {
     Label {
         id: title
 
-        // In the middle of the screen, unless it is too long for that.
-        x: Math.max(recharge.x + recharge.width + Theme.gap, (parent.width - implicitWidth) / 2)
-        width: Math.min(implicitWidth, tools.x - x)
+        // In the middle of the screen, a long one in two lines.
+        readonly property real first: recharge.x + recharge.width + Theme.gap
+        readonly property real room: Math.max(parent.width - 2 * first, 240)
+
+        x: Math.max(first, (parent.width - width) / 2)
+        width: Math.min(implicitWidth, room)
         anchors.verticalCenter: back.verticalCenter
         height: Theme.touch
         color: Theme.gold
         fontSize: Theme.title
-        fontSizeMode: Text.HorizontalFit
+        fontSizeMode: Text.Fit
+        wrapMode: Text.WordWrap
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }
