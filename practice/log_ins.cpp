@@ -89,6 +89,7 @@ void LogIns::logInGuest(Session &session, InMessage &request)
     Account &guest = m_server->accounts.ofKey(u"device "_s + device, u"khach"_s);
     seat(session, guest);
     session.answer(welcome("LOGIN_NOW", guest).writeString({}).writeByte(0));
+    m_server->privateMail.tellUnread(guest); // for which this answer has no place
 }
 
 void LogIns::registerAccount(Session &session, InMessage &request)

@@ -18,6 +18,7 @@ public:
     // From the portal itself, such as what became of a payment.
     void notify(const Account &to, const QString &text);
     int unreadOf(const Account &reader) const;
+    void tellUnread(const Account &reader);
 
 Q_SIGNALS:
     void written(const Account &from, const Account &to, const QString &text);
@@ -51,7 +52,6 @@ private:
     OutMessage notices(const Account &reader, int page);
     OutMessage conversation(const Account &reader, qint64 partner, int offset, int count) const;
     void markRead(const Account &reader, qint64 partner);
-    void tellUnread(const Account &reader);
 
     PracticeServer *m_server;
     QList<Letter> m_letters; // the newest first, like the notices

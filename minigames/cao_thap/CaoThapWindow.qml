@@ -300,7 +300,8 @@ CaoThap {
         Label {
             id: told
 
-            anchors.centerIn: round
+            // Beside the cards of the round.
+            anchors { right: round.right; rightMargin: 20; verticalCenter: round.verticalCenter }
             width: implicitWidth + 48
             height: 60
             text: game.notice.text

@@ -252,11 +252,12 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
 
 Routine CaoThap::reveal(Step step)
 {
-    constexpr int Flips = 100;
+    constexpr double Turning = 100 / 60.0; // also on a slow device: the server's clock runs
     const qsizetype count = step.passing.size();
-    for (qsizetype flip = 0; count > 0 && flip < Flips; ++flip) {
+    const double end = FrameClock::instance().time() + Turning;
+    for (qsizetype flip = 0; count > 0 && FrameClock::instance().time() < end; ++flip) {
         m_card->lay(pictureOf(step.passing[count - 1 - flip % count]), true);
-        co_await seconds(0.01);
+        co_await nextFrame();
     }
     m_canTake = !m_drawn.isEmpty();
     m_canChoose = step.seconds > 0;

@@ -223,7 +223,7 @@ LuckyWheel {
                 Repeater {
                     id: packs
 
-                    model: game.packs
+                    model: game.packs.slice(0, 3) // as many as have room
 
                     Column {
                         id: pack

@@ -65,7 +65,8 @@ MiniPoker {
         Label {
             id: message
 
-            anchors { left: parent.left; right: spin.left; top: row.bottom; topMargin: 26 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: row.bottom; topMargin: 26 }
+            width: 640
             height: 56
             text: game.message
             color: Theme.textSoft
