@@ -36,7 +36,7 @@ ChessTable {
 
         x: 1338
         y: isBelow ? 764 : 160
-        visible: table.clocks.texts[slot]
+        visible: table.clocks.texts[slot] && (table.ranks[slot] || table.clocks.running >= 0)
         width: 142
         height: 70
         radius: 20

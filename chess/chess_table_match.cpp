@@ -173,6 +173,8 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     m_turn = {};
     m_clocks.stop();
     m_card->close();
+    for (Seat *seat : seats()->taken())
+        seat->showNote({}); // a check that has been answered by the end
     m_results.clear();
     for (const MatchResult &result : results) {
         const SeatPlayer player = m_players.value(result.slot); // he may have left

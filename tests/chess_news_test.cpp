@@ -60,10 +60,16 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     tell(OutMessage("SLOT_IN_TABLE_CHANGED").writeAscii({}).writeByte(1).writeLong(0).writeLong(0)
              .writeByte(0).writeShort(0).writeAscii({}).writeByte(0).writeByte(0).writeLong(0)
              .writeLong(0));
+    clickIcon(u"back"_s);
+    EXPECT_EQ(chess()->card()->page(), u"leave"_s) << "he can still win";
     tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
              .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
     live(1.5);
     EXPECT_TRUE(label(u"lan"_s) && label(u"-200"_s));
+
+    constexpr int None = -1;
+    tell(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(None).writeByte(None));
+    EXPECT_EQ(position().pieces().size(), 32) << "nobody is named, so all stand where they begin";
 }
 
 // Some servers answer no move, and tell only what it has brought about.
