@@ -63,15 +63,20 @@ Routine JackpotNotice::tell(QString player, QString game, QString bet, QString w
     m_end = callLater(this, ShownSeconds, [this] { slide(false); });
 }
 
+void JackpotNotice::standIn(const QObject *scene, const QRectF &place)
+{
+    m_scene = scene;
+    m_place = place;
+    standInScene();
+}
+
 // Over the title of a table, and elsewhere between the player's balance and the buttons.
 void JackpotNotice::standInScene()
 {
-    constexpr double Widest = 900;
-    const QRectF strip =
-        mayCover ? m_spot->parentItem()->mapRectFromItem(mayCover, mayCover->boundingRect()) : QRectF();
-    if (strip.top() > 0) { // or it has made way for a panel
-        m_spot->setWidth(std::min(Widest, strip.width()));
-        m_spot->setPosition({strip.center().x() - m_spot->width() / 2, strip.top() - 8});
+    if (m_scene && !m_place.isEmpty()) {
+        constexpr double Widest = 900;
+        m_spot->setWidth(std::min(Widest, m_place.width()));
+        m_spot->setPosition({m_place.center().x() - m_spot->width() / 2, m_place.top() - 8});
         return;
     }
     m_spot->setY(0);

@@ -24,8 +24,8 @@ public:
     using Controller::Controller;
 
     void hear(InMessage &push);
-    // What it covers in a scene that has no other room for it.
-    static inline QPointer<QQuickItem> mayCover;
+    // A scene may have a better place for it than the usual one.
+    void standIn(const QObject *scene, const QRectF &place);
 
 protected:
     void created() override;
@@ -40,6 +40,8 @@ private:
     Element *m_room = nullptr;
     Label *m_notice = nullptr;
     QColor m_highlight;
+    QPointer<const QObject> m_scene;
+    QRectF m_place;
     Tween m_slide;
     Tween m_run;
     RoutineHandle m_end;

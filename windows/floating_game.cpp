@@ -78,10 +78,15 @@ void FloatingGame::askOnce(const OutMessage &question, std::function<bool(InMess
                  [this](RequestEnd how) { setRefused(how == RequestEnd::Refused || how == RequestEnd::Unanswered); });
 }
 
-void FloatingGame::setCovered(bool isCovered)
+void FloatingGame::cover(QQuickItem *inGame, bool begins)
 {
-    m_isCovered = isCovered;
-    Q_EMIT coveredChanged();
+    for (QQuickItem *item = inGame; item; item = item->parentItem()) {
+        if (auto *game = qobject_cast<FloatingGame *>(item)) {
+            game->m_covers += begins ? 1 : -1;
+            Q_EMIT game->coveredChanged();
+            return;
+        }
+    }
 }
 
 void FloatingGame::tellUnread()

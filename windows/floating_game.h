@@ -15,7 +15,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
     Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it has to ask once
     Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
-    Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged) // by a page that the player reads
+    Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged) // by a page, or by a game within it
 
 public:
     explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
@@ -26,8 +26,9 @@ public:
     // Unless a round holds the player.
     Q_INVOKABLE void close();
     bool mayLeave() const { return mayClose() || m_isClosedByServer; }
-    bool isCovered() const { return m_isCovered; }
-    void setCovered(bool isCovered);
+    bool isCovered() const { return m_covers > 0; }
+    // What lies in a game begins or ceases to cover it.
+    static void cover(QQuickItem *inGame, bool begins);
     // The outcome of a play can't be read. The server has paid it all the same: the player's balance
     // is asked for.
     static void tellUnread();
@@ -81,6 +82,6 @@ private:
     bool m_isClosedByServer = false;
     bool m_isAnswered = false;
     bool m_isRefused = false;
-    bool m_isCovered = false;
+    int m_covers = 0;
     RoutineSlot m_round;
 };

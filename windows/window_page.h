@@ -11,17 +11,6 @@ public:
     using Element::Element;
 
 protected:
-    void becameVisible() override { tellGame(true); }
-    void becameHidden() override { tellGame(false); }
-
-private:
-    void tellGame(bool isOpen)
-    {
-        for (QQuickItem *item = parentItem(); item; item = item->parentItem()) {
-            if (auto *game = qobject_cast<FloatingGame *>(item)) {
-                game->setCovered(isOpen);
-                return;
-            }
-        }
-    }
+    void becameVisible() override { FloatingGame::cover(this, true); }
+    void becameHidden() override { FloatingGame::cover(this, false); }
 };

@@ -16,22 +16,33 @@ LineSlot::LineSlot(const SlotValues &values, const Commands &commands, const QSt
                   parent),
       m_commands(commands), m_music(music)
 {
-    connect(this, &LineSlot::coveredChanged, this, [this] {
-        if (LoadingControl *shell = LoadingControl::instance())
-            shell->showLauncher(GlobalState::isLoggedIn && !isCovered());
-    });
+    connect(this, &LineSlot::coveredChanged, this, &LineSlot::makeRoom);
+    connect(this, &LineSlot::awayChanged, this, &LineSlot::makeRoom);
 }
 
 void LineSlot::created()
 {
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
-    JackpotNotice::mayCover = m_ticker;
+    makeRoom();
     server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
         m_ticker->onLoginSuccess(honours);
         m_ticker->setVisible(reply.isOk() && !honours.isEmpty());
     });
+}
+
+// For the shell's launcher, and for its news of pots: over the ticker, or in the corner that pages and
+// bonuses leave free.
+void LineSlot::makeRoom()
+{
+    LoadingControl *control = LoadingControl::instance();
+    if (!control)
+        return;
+    control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
+    const QRectF corner(1296, 8, 400, 84);
+    const QRectF ticker = mapRectFromItem(m_ticker, m_ticker->boundingRect());
+    shell<JackpotNotice>()->standIn(this, m_isAway ? QRectF() : isCovered() ? corner : ticker);
 }
 
 void LineSlot::opened()

@@ -80,6 +80,7 @@ private:
         int bet = 0;
         QList<int> lines;
     };
+    void makeRoom();
     void setFreeSpins(const FreeSpins &spins);
     void chooseFreeBet();
     bool readInfo(InMessage &reply);

@@ -2,8 +2,6 @@
 
 #include "core/count_up.h"
 #include "core/formats.h"
-#include "core/global_state.h"
-#include "shell/loading_control.h"
 #include "windows/floating_game.h"
 
 using namespace Qt::StringLiterals;
@@ -22,7 +20,6 @@ Routine SlotBonus::play(Terms terms)
     m_closesIn = 0;
     countUp(m_total, 0, 0);
     began();
-    LoadingControl::instance()->showLauncher(false);
     show(); // its backdrop can't measure the window through a scale of 0
     setScaling(0);
     scaleTo(this, 1, 0.2);
@@ -161,9 +158,13 @@ void SlotBonus::tell(const QString &notice)
     Q_EMIT changed();
 }
 
+void SlotBonus::becameVisible()
+{
+    FloatingGame::cover(this, true);
+}
+
 void SlotBonus::becameHidden()
 {
     m_held.reset();
-    if (LoadingControl *shell = LoadingControl::instance())
-        shell->showLauncher(GlobalState::isLoggedIn);
+    FloatingGame::cover(this, false);
 }

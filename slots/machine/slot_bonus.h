@@ -66,6 +66,7 @@ protected:
     // Nobody knows what the pick has brought. The player may go on, or give up.
     void fail();
 
+    void becameVisible() override;
     void becameHidden() override;
 
 private:
