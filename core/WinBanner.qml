@@ -11,8 +11,9 @@ WinBannerElement {
     readonly property bool isSmall: grade === WinBannerElement.Plain
     readonly property bool isJackpot: grade === WinBannerElement.Jackpot
     readonly property Item spot: isSmall && box ? box : over
-    readonly property point middle: visible ? parent.mapFromItem(spot, spot.width / 2, spot.height / 2)
-                                            : Qt.point(0, 0)
+    readonly property point middle: visible // also when its spot moves among others
+        ? parent.mapFromItem(spot.parent, spot.x + spot.width / 2, spot.y + spot.height / 2)
+        : Qt.point(0, 0)
 
     visible: false
     z: 50

@@ -115,7 +115,7 @@ EgyptTemple {
         Button {
             width: 360
             text: "Chọn dòng: " + game.playedLines.length
-            face: Theme.greenFace
+            face: Theme.quietFace
             enabled: game.mayChooseLines
             onClicked: {
                 game.editLines()

@@ -10,7 +10,6 @@ WindowPage {
     id: page
 
     required property SlotMachine game
-    property int columns: game.payTable.length > 8 ? 3 : 4
     property string hint: "Một dòng thắng khi có đủ số hình giống nhau."
 
     title: "Bảng thưởng"
@@ -18,7 +17,7 @@ WindowPage {
     Grid {
         id: symbols
 
-        columns: page.columns
+        columns: 3
 
         Repeater {
             model: page.game.payTable
@@ -26,8 +25,8 @@ WindowPage {
             Item {
                 required property var modelData
 
-                width: symbols.parent.width / page.columns
-                height: (symbols.parent.height - 120) / Math.ceil(page.game.payTable.length / page.columns)
+                width: symbols.parent.width / symbols.columns
+                height: (symbols.parent.height - 120) / Math.ceil(page.game.payTable.length / symbols.columns)
 
                 Picture {
                     id: face

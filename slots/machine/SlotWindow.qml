@@ -19,7 +19,6 @@ WindowFrame {
 
         parent: frame
         game: frame.slot
-        columns: 3
         hint: frame.hint
     }
     HonoursPage { id: honours; parent: frame; honours: frame.slot.honours }

@@ -26,9 +26,8 @@ ThreeByThree {
 
     SlotWindow {
         slot: game
-        hint: "Một dòng thắng khi có ba hình giống nhau. Ba heo vàng trên một dòng nổ hũ. "
-              + (game.paysTwoOfFirst(game.payTable) ? "Hai heo vàng cũng thắng. " : "")
-              + "Tiền thắng là mức cược nhân với số trong bảng."
+        hint: "Một dòng thắng khi có đủ số hình giống nhau."
+              + (game.paysTwoOfFirst(game.payTable) ? " Hai heo vàng cũng thắng." : "")
         hasHistory: false
         tools: IconButton {
             icon: "history"
@@ -77,23 +76,7 @@ ThreeByThree {
             width: parent.width - x
             spacing: 8
 
-            Surface {
-                width: parent.width
-                height: 96
-                radius: Theme.radius
-                line: Theme.gold
-                lineWidth: 5
-                colors: [Theme.redFace[2], Theme.night]
-
-                PotAmount {
-                    anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
-                    game: game.code
-                    caption: "Hũ "
-                    bet: game.levels.bet
-                    fontSize: 50
-                    horizontalAlignment: Text.AlignHCenter
-                }
-            }
+            PotPlate { width: parent.width; height: 96; game: game }
             Row {
                 spacing: 8
 
