@@ -27,8 +27,9 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     spring.setPeriod(0.8); // a shorter one would turn it upside down
     const auto fall = [=, this](double progress) {
         setScaling(std::lerp(first, 1.0, spring.valueForProgress(progress)));
+        setOpacity(std::min(1.0, 4 * progress)); // it would fill the screen at first
     };
-    setScaling(first);
+    fall(0);
     Element::show();
     tweenValue(this, 0, 1, 0.5, fall).ease(QEasingCurve::Linear);
     countUp(m_amount, amount, std::min(1.5, seconds / 2), grade == Plain ? 1 : 1.2);
