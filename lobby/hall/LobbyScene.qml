@@ -232,6 +232,10 @@ LobbyControl {
             visible: lobby.windows?.isAnyOpen ?? false
             color: Theme.dim
         }
-        OpeningGame { anchors.centerIn: parent; icon: lobby.navigation.opening }
+        Loader {
+            anchors.centerIn: parent
+            active: lobby.navigation.opening
+            sourceComponent: OpeningGame { icon: lobby.navigation.opening }
+        }
     }
 }
