@@ -50,6 +50,8 @@ QList<OutMessage> OtherHabits::inPlaceOfAnswer(const OutMessage &answer)
     const bool isLeftToPush = isShownByPush(command) && !m_answersNext.remove(command.code());
     if (isLeftToPush)
         m_answersNext.insert(command.code());
+    else if (isOneOf({"FOLD", "CHECK"}, command))
+        m_late = {answer}; // it reads like the same move of another player
     else if (!isNeverAnswered(command))
         messages << OutMessage(answer).writeString(u"OK"_s).writeLong(QDateTime::currentMSecsSinceEpoch());
     if (command == "PM.CREATE") { // as his partner sees it
@@ -134,6 +136,8 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
     }
     if (command == "GAMEOVER")
         news << std::exchange(m_hands, {});
+    if (command == "SET_TURN")
+        news += std::exchange(m_late, {});
     if (m_deal.isEmpty())
         return news;
     if (command == "SET_TURN")

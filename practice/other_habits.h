@@ -32,4 +32,5 @@ private:
     QSet<quint16> m_answersNext; // commands whose last request was left to its push
     QList<OutMessage> m_deal; // waits for the first turn
     QList<OutMessage> m_hands; // wait for the result
+    QList<OutMessage> m_late; // an answer that waits for the next one
 };

@@ -18,6 +18,7 @@ Item {
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
+    property int watchingAt: width / 2 // clear of that player's cards
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
 
@@ -119,8 +120,8 @@ Item {
         text: frame.table.leaving.notice.text
     }
     Notice {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        anchors.bottomMargin: frame.corner
+        anchors { bottom: parent.bottom; bottomMargin: 4 }
+        x: frame.watchingAt - width / 2
         text: frame.table.watches && frame.hasOwnCorner ? "Bạn đang xem" : ""
     }
     Notice {

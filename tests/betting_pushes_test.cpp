@@ -33,8 +33,6 @@ struct BettingPushes : ScriptedTable {
 struct PotPushes : BettingPushes {
     using BettingPushes::BettingPushes;
 
-    static constexpr int Hidden = 52;
-
     // Everybody has put in 500.
     void deal(const QList<int> &markers = {})
     {
@@ -42,8 +40,11 @@ struct PotPushes : BettingPushes {
         OutMessage start("START_MATCH");
         start.writeByte(0).writeInt(500).writeByte(int(players.size()));
         for (const Player &player : std::as_const(players)) {
-            const QList<int> hand = player.slot == mySlot ? QList{11, 24} : QList{Hidden, Hidden};
-            start.writeByte(player.slot).writeByte(1).writeByte(1).writeByte(-1).writeByteList(hand);
+            start.writeByte(player.slot).writeByte(1).writeByte(1);
+            if (player.slot == mySlot)
+                start.writeByte(-1).writeByteList({11, 24});
+            else
+                start.writeByte(2); // without saying which
             start.writeInt(stack).writeInt(500).writeInt(0);
         }
         for (const int marker : markers)
@@ -63,6 +64,7 @@ struct PokerPushes : PotPushes {
 TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
 {
     deal({0, 1, 2});
+    EXPECT_EQ(cards(-1), 6) << "they lie face down";
     raise(0, u"blind"_s, 1000);
     raise(1, u"call"_s, 1000);
     for (int times = 0; times < 2; ++times)

@@ -170,7 +170,10 @@ void BettingTable::stateBtnAct(const QString &action)
     if (action == u"raise") {
         const qint64 step = tableBet();
         const RaiseLimits limits = raiseLimits(step);
-        m_panel->open(step, limits.most, limits.start, limits.chips);
+        if (limits.chips > 0)
+            m_panel->open(step, limits.most, limits.start, limits.chips);
+        else
+            remark()->show(u"Bạn không còn đủ Gold để tố thêm"_s, 2);
     } else if (action == u"fold") {
         send("FOLD");
     } else if (action == u"call") {

@@ -21,6 +21,7 @@ PokerTable {
         id: frame
 
         table: table
+        watchingAt: 1560
         seats.seatSize: 0.78
         rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
                + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"
@@ -36,9 +37,9 @@ PokerTable {
             { at: Qt.point(1600, 760), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               bet: Qt.point(-400, 40) },
             { at: Qt.point(1180, 850), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-40, 150) },
+              bet: Qt.point(-120, 166) },
             { at: Qt.point(620, 850), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(40, 150) },
+              bet: Qt.point(40, 166) },
             { at: Qt.point(106, 760), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               bet: Qt.point(400, 40) },
             { at: Qt.point(106, 556), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,

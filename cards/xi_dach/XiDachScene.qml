@@ -19,6 +19,7 @@ XiDachTable {
         id: frame
 
         table: table
+        watchingAt: 1560
         remarkAt: 264 // above the panel
         rules: "Chủ bàn cầm cái, những người khác đặt cược rồi nhận hai lá bài.\n"
                + "• A tính 1, 10 hoặc 11 điểm, J, Q, K tính 10 điểm.\n"

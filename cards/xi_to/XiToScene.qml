@@ -20,6 +20,7 @@ XiToTable {
         id: frame
 
         table: table
+        watchingAt: 1560
         rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
                + "• Tất tay: đặt hết số chip còn lại.\n"

@@ -1,5 +1,6 @@
 #include "cards/xi_to/xi_to_table.h"
 
+#include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "table/hand_rank.h"
@@ -55,7 +56,9 @@ void XiToTable::nameHand()
 XiToTable::RaiseLimits XiToTable::raiseLimits(qint64 step) const
 {
     const qint64 left = m_available - m_highestBet;
-    return {step > 0 ? left / step : 0, 1, left};
+    // One step is always offered, if he has it.
+    const qint64 least = std::min(step, GlobalState::chipBalance - toCall());
+    return {step > 0 ? left / step : 0, 1, std::max(left, least)};
 }
 
 void XiToTable::onMove(InMessage &push)
