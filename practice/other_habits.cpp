@@ -119,6 +119,10 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         m_deal = {isShort ? ownCardsOf(push) : push};
         return {};
     }
+    if (command == "ENTER_STATE" && game == u"xocdia") { // its time is told before it
+        m_deal = {push};
+        return {};
+    }
     QList<OutMessage> news{push};
     if (tellsHowThingsStand(push))
         news << push;

@@ -64,6 +64,7 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     live(4);
     picture(u"xoc_dia_shaking"_s);
     ASSERT_TRUE(reach(Can::Bet));
+    EXPECT_EQ(game()->property("clock"), u"18"_s);
     const qint64 before = chips();
 
     practice.refuseNext("BET", u"Nhà cái không nhận thêm cược ở cửa này"_s);
@@ -159,6 +160,7 @@ TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
     const int slot = place().slotOf(*session().account);
     session().push(OutMessage("OWNER_CHANGED").writeByte(slot));
     session().push(OutMessage("ENTER_STATE").writeByte(XocDia::Game::Selling));
+    session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(6).writeShort(0));
     practice.on("SELL_GATE", [](Session &, InMessage &) {});
     ASSERT_TRUE(waitFor([&] { return game()->can() == Can::Sell; }));
     run(0.5);

@@ -25,7 +25,7 @@ ButtonElement {
         radius: Theme.radius
         line: door.hasWon ? Theme.goldLight : door.isSold ? Theme.gold : door.face[0]
         lineWidth: door.hasWon ? 9 : door.isSold ? 6 : 3
-        colors: door.hasWon ? [Theme.gold, door.face[1]]
+        colors: door.hasWon ? [Theme.goldLight, Theme.gold]
                             : door.touch.pressed ? [door.face[1], door.face[2]]
                                                  : [door.face[2], door.face[3]]
     }
