@@ -158,9 +158,9 @@ TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
 {
     enterTable();
     const int slot = place().slotOf(*session().account);
-    session().push(OutMessage("OWNER_CHANGED").writeByte(slot));
     session().push(OutMessage("ENTER_STATE").writeByte(XocDia::Game::Selling));
     session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(6).writeShort(0));
+    session().push(OutMessage("OWNER_CHANGED").writeByte(slot));
     practice.on("SELL_GATE", [](Session &, InMessage &) {});
     ASSERT_TRUE(waitFor([&] { return game()->can() == Can::Sell; }));
     run(0.5);

@@ -23,6 +23,12 @@ void XocDiaTable::created()
     listen("SET_PLAYER_ATTR", &XocDiaTable::onSetPlayerAttr);
     listen("DIVIDE_CHIP", &XocDiaTable::onDivideChip);
     listen("GAMEOVER", &XocDiaTable::onRoundOver); // its results have come before
+    for (const Seat *seat : seats()->all()) {
+        connect(seat, &Seat::changed, this, [this] {
+            if (m_isDealer != seats()->isOwnerMe())
+                offerMoves();
+        });
+    }
 }
 
 SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
@@ -99,30 +105,39 @@ void XocDiaTable::enterState(const TableState &state)
     if (!state.name.isEmpty() && state.name == m_phase)
         return; // told twice
     m_phase = state.name;
-    const bool isDealer = seats()->isOwnerMe();
-    const bool isPlayer = seats()->own() && !isDealer;
     m_isClockCovered = false;
     Q_EMIT clockChanged();
-    endBetting();
-    setCan(isDealer ? Can::WaitToSell : Can::Nothing);
+    offerMoves();
     if (state.name == u"shake") {
         showStatus(u"Nhà cái xóc đĩa"_s);
         startClock(0);
         m_plate->shake();
-    } else if (state.name == u"bet" && isPlayer) {
+    } else if (m_can == Can::Bet) {
         SoundManager::instance().playUISound(u"ready"_s);
         showStatus(u"Hãy chọn cửa để đặt"_s);
-        setCan(Can::Bet);
-        m_bets.open();
-        m_sideBets->open(tableBet());
     } else if (state.name == u"bet") {
         showStatus(u"Chờ người chơi đặt cửa"_s);
     } else if (state.name == u"sellGate") {
-        showStatus(isDealer ? u"Nhà cái bắt đầu cân cửa"_s : u"Thời gian cân cửa"_s);
-        if (isDealer)
-            setCan(Can::Sell);
-    } else if (state.name == u"buyGate" && isPlayer && !m_buyer) {
+        showStatus(m_isDealer ? u"Nhà cái bắt đầu cân cửa"_s : u"Thời gian cân cửa"_s);
+    }
+}
+
+// In this phase. The next dealer may be named at any time.
+void XocDiaTable::offerMoves()
+{
+    m_isDealer = seats()->isOwnerMe();
+    const bool isPlayer = seats()->own() && !m_isDealer;
+    endBetting();
+    if (m_phase == u"bet" && isPlayer) {
+        setCan(Can::Bet);
+        m_bets.open();
+        m_sideBets->open(tableBet());
+    } else if (m_phase == u"buyGate" && isPlayer && !m_buyer) {
         setCan(Can::Buy);
+    } else if (m_isDealer) {
+        setCan(m_phase == u"sellGate" ? Can::Sell : Can::WaitToSell);
+    } else {
+        setCan(Can::Nothing);
     }
 }
 
@@ -274,6 +289,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     if (fall.sideDoor > 1 && fall.sideDoor < BetDoors::Count)
         settlement.winners << fall.sideDoor;
     endMove();
+    m_phase = u"result"_s; // whoever becomes the dealer now can do nothing yet
     setCan(Can::Nothing);
     endBetting();
     startClock(0);

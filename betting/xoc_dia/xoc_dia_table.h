@@ -72,6 +72,7 @@ private:
     };
     QStringList chipTexts() const;
     void setCan(Can can);
+    void offerMoves();
     void showStatus(const QString &text);
     void showRoad(const QList<int> &past);
 
@@ -103,6 +104,7 @@ private:
     int m_oddRounds = 0;
 
     QString m_phase;
+    bool m_isDealer = false;
     OwnBets m_bets;
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
