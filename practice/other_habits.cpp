@@ -134,14 +134,15 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         news << OutMessage("BROADCAST").writeAscii(name).writeString(line.readString()).writeAscii({})
                     .writeByte(ForEverybody);
     }
-    if (command == "SHOW_PLAYER_CARD" && (game == u"1" || game == u"chan")) {
+    if (command == "SHOW_PLAYER_CARD"
+        && QStringList{u"1"_s, u"chan"_s, u"xito"_s, u"poker"_s, u"blackjack"_s}.contains(game)) {
         m_hands << news;
         return {};
     }
     if (command == "GAMEOVER")
         news << std::exchange(m_hands, {});
     if (command == "SET_TURN")
-        news += std::exchange(m_late, {});
+        news << std::exchange(m_late, {});
     if (m_deal.isEmpty())
         return news;
     if (command == "SET_TURN")
