@@ -69,6 +69,7 @@ Item {
             onClicked: frame.table.goBack()
         }
         Label {
+            visible: !leavingNotice.visible
             height: Theme.touch
             text: frame.table.title
             color: Theme.gold
@@ -115,8 +116,10 @@ Item {
         }
     }
     Notice {
-        x: frame.corner
-        y: frame.corner + Theme.touch
+        id: leavingNotice // beside its button, in place of the title
+
+        x: frame.corner + Theme.touch
+        y: frame.corner + (Theme.touch - height) / 2
         text: frame.table.leaving.notice.text
     }
     Notice {
