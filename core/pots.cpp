@@ -37,7 +37,7 @@ qint64 Pots::amount(const QString &game, int bet)
 
 void Pots::requestPotAll()
 {
-    server().ask(OutMessage("MINIGAME.GET_POT_ALL"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("MINIGAME.GET_POT_ALL"), this, [this](InMessage &reply) {
         if (const auto pots = readPots(reply))
             setAll(*pots);
     });

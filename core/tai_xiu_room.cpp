@@ -59,7 +59,8 @@ void TaiXiuRoom::enter(View view)
         &TaiXiuRoom::onRefund, &TaiXiuRoom::onResult,  &TaiXiuRoom::onDivide, &TaiXiuRoom::onOver};
     for (size_t i = 0; i < std::size(Pushes); ++i)
         hear(Pushes[i], Handlers[i]);
-    server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); });
+    const auto how = view == Bubble ? ServerConnection::Quietly : ServerConnection::Openly;
+    server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); }, {}, how);
     Q_EMIT changed();
 }
 

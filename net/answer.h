@@ -11,19 +11,17 @@
 //         co_return; // refused or lost, and the player knows why
 class Answer {
 public:
-    // Quietly: the player hasn't asked, and is told of no failure.
-    enum How { Openly, Quietly };
+    using enum ServerConnection::How;
 
     // It goes out when the server has answered the one before, which somebody may have given up.
-    Routine to(OutMessage request, How how = Openly)
+    Routine to(OutMessage request, ServerConnection::How how = Openly)
     {
         bool hasEnded = false;
         const auto onReply = [&](InMessage &reply) {
             m_reply = reply;
             hasEnded = true;
         };
-        const auto ask = how == Quietly ? &ServerConnection::askQuietly : &ServerConnection::ask;
-        (server().*ask)(request, &m_asker, onReply, [&](RequestEnd) { hasEnded = true; });
+        server().ask(request, &m_asker, onReply, [&](RequestEnd) { hasEnded = true; }, how);
         while (!hasEnded)
             co_await nextFrame();
     }

@@ -138,26 +138,16 @@ void ServerConnection::post(const OutMessage &message, const Request &request, b
 }
 
 void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler onReply,
-                           EndHandler onFailed)
+                           EndHandler onFailed, How how)
 {
-    postNext({message, {owner, std::move(onReply), std::move(onFailed), now()}});
-}
-
-void ServerConnection::askQuietly(const OutMessage &message, QObject *owner, Handler onReply,
-                                  EndHandler onFailed)
-{
-    postNext({message, {owner, std::move(onReply), std::move(onFailed), now(), true, true}});
-}
-
-void ServerConnection::postNext(const Question &question)
-{
-    const quint16 code = question.message.command().code();
+    const Request request{owner, std::move(onReply), std::move(onFailed), now(), true, how == Quietly};
+    const quint16 code = message.command().code();
     if (m_questions.contains(code))
         end(m_questions.take(code).request, RequestEnd::Replaced);
     if (m_requests.contains(code))
-        m_questions.insert(code, question);
+        m_questions.insert(code, {message, request});
     else
-        post(question.message, question.request, true);
+        post(message, request, true);
 }
 
 void ServerConnection::askNext(Command command)

@@ -50,10 +50,14 @@ public:
               bool showWait = true);
     // For questions that several screens ask, or one asks again and again, since answers carry
     // no number: it goes out when the one under way has ended, and only the newest one waits.
-    void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {});
-    // The same for what the player hasn't asked: he is told of no failure.
-    void askQuietly(const OutMessage &message, QObject *owner, Handler onReply,
-                    EndHandler onFailed = {});
+    // Of the failure of what he hasn't asked the player is told nothing.
+    enum How { Openly, Quietly };
+    void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
+             How how = Openly);
+    void askQuietly(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {})
+    {
+        ask(message, owner, std::move(onReply), std::move(onFailed), Quietly);
+    }
     // Its last answer is still owed, so that no request of this command goes out.
     bool isBlocked(Command command) const { return m_owed.contains(command.code()); }
     // The owner knows in another way how his request went: it ends without a word.
@@ -103,7 +107,6 @@ private:
     void receiveAnswer(Command command, InMessage message);
     void receivePush(Command command, const Listener &listener, InMessage message);
     void post(const OutMessage &message, const Request &request, bool showWait);
-    void postNext(const Question &question);
     Routine awaitAnswers();
     void endUnanswered();
     void setSlow(bool isSlow);

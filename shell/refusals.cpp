@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 // The server thinks that the player is somewhere else: it says where.
 static void askWhere()
 {
-    server().ask(OutMessage("GET_CURRENT_PATH"), LoadingControl::instance(), [](InMessage &path) {
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), LoadingControl::instance(), [](InMessage &path) {
         QString where;
         const int count = path.readByte();
         QString type = path.readAscii();
@@ -63,7 +63,7 @@ void answerRefusal(Command command, const QString &text)
     } else if (text == u"NotInRoom") {
         if (command == Command("GET_TABLE_DATA_EX"))
             tell(text); // the table leaves by itself
-        else if (command != Command("GET_CURRENT_PATH"))
+        else
             askWhere();
     } else if (says(u"cần xác thực tài khoản")) {
         shell<Dialogs>()->offerVerification();
@@ -78,22 +78,10 @@ void answerRefusal(Command command, const QString &text)
     }
 }
 
-// What screens ask by themselves: nobody waits for it.
-static bool isAskedInPassing(Command command)
-{
-    constexpr Command all[] = {
-        "ACTIVE_BUTTON.SHOW", "APP.MAINTAIN", "APP.NEW_VERSION", "BONUS_BUTTON.SHOW", "CHAT.SUBS",
-        "EVENT.LIST", "GET_CURRENT_PATH", "GET_REMAIN_SPIN", "HONOUR", "IP_LOOKUP.URL", "LOST_PWD.URL",
-        "MINIGAME.GET_POT_ALL", "MINIGAME.LUCKY_STATUS", "PLAYER_PROFILE", "UTIL.GET_HEADLINES",
-        "UTIL.STORE_REVIEW_BYPASS_EX", "XPOT.INFO",
-    };
-    return std::ranges::find(all, command) != std::end(all);
-}
-
 void answerSilence(Command command)
 {
     if (movesGold(command))
         tellOf(command, u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
-    else if (!isAskedInPassing(command))
+    else if (!wasTold(command))
         tellOf(command, u"Máy chủ không trả lời. Vui lòng thử lại."_s);
 }

@@ -8,7 +8,7 @@ void ProfilePanel::profileArrived()
 {
     OwnAccount::profileArrived();
     m_canChangePassword |= !phone().isEmpty();
-    server().ask(OutMessage("ACTIVE_BUTTON.SHOW"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("ACTIVE_BUTTON.SHOW"), this, [this](InMessage &reply) {
         const bool isOffered = reply.readInt() != 0;
         const QString label = reply.readString();
         if (!reply.isOk())

@@ -19,7 +19,7 @@ void CountryLookUp::start()
     const QString publicService = u"https://%1/country"_s.arg(options().countryHost);
     OutMessage question("IP_LOOKUP.URL");
     question.writeString(GameUtil::brandTag);
-    server().send(question, this, [=, this](InMessage &reply) {
+    server().askQuietly(question, this, [=, this](InMessage &reply) {
         readFrom({reply.readString(), publicService});
     }, [=, this](RequestEnd) { readFrom({publicService}); });
 }

@@ -60,7 +60,7 @@ void LogIn::askForgottenPassword()
     }, [this](RequestEnd how) {
         if (how != RequestEnd::Replaced)
             wantPage(false);
-    });
+    }, m_wantsPage ? ServerConnection::Openly : ServerConnection::Quietly);
 }
 
 void LogIn::wantPage(bool want)
@@ -75,8 +75,8 @@ void LogIn::openForgottenPassword()
         shell<WebFrames>()->openWebview(m_forgottenPassword, true);
         return;
     }
-    askForgottenPassword();
     wantPage(true);
+    askForgottenPassword();
 }
 
 void LogIn::showLogPanel(const QString &kind)

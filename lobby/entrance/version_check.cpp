@@ -41,7 +41,7 @@ void checkNewUpdate(QObject *lobby)
     question.writeString(GameUtil::platformName).writeString(GameUtil::brandTag);
     question.writeString(Device::instance().packageId());
     question.writeString(Device::instance().applicationVersion());
-    server().send(question, lobby, onNewVersionReply);
+    server().askQuietly(question, lobby, onNewVersionReply);
 }
 
 } // namespace
@@ -52,7 +52,7 @@ Routine checkVersion(QObject *lobby)
     co_await server().connect();
     OutMessage question("APP.MAINTAIN");
     question.writeString(GameUtil::platformName).writeString(GameUtil::brandTag);
-    server().send(question, lobby, [=](InMessage &reply) {
+    server().askQuietly(question, lobby, [=](InMessage &reply) {
         if (const std::optional<Notice> notice = readNotice(reply))
             shell<Dialogs>()->showCheckVer(notice->text, notice->canWait, {});
         else if (reply.isOk())

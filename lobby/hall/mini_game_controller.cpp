@@ -49,7 +49,7 @@ QString MiniGameController::spins() const
 
 void MiniGameController::askForEvent()
 {
-    server().ask(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("MINIGAME.LUCKY_STATUS"), this, [this](InMessage &reply) {
         const bool hasEvent = reply.readByte() == 1;
         const int spins = reply.readInt();
         if (!reply.isOk())

@@ -40,7 +40,7 @@ void PlayerWelcome::checkShowButton()
     OutMessage question("BONUS_BUTTON.SHOW");
     question.writeString(GameUtil::brandTag).writeString(Device::instance().applicationVersion());
     question.writeString(LoadingControl::instance()->countryCode);
-    server().ask(question, this, [this](InMessage &reply) { onBonusButtons(reply); });
+    server().askQuietly(question, this, [this](InMessage &reply) { onBonusButtons(reply); });
 }
 
 // Cashing out is opened only together with transfers; other pairs leave both as they are.
@@ -57,19 +57,19 @@ void PlayerWelcome::onBonusButtons(InMessage &reply)
 
 void PlayerWelcome::requestLobbyInfo()
 {
-    server().send(OutMessage("HONOUR"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList lines = reply.readStringList();
         if (!reply.isOk())
             return;
         m_honours = lines;
         runHeadlines();
     });
-    server().send(OutMessage("UTIL.GET_HEADLINES"), this,
+    server().askQuietly(OutMessage("UTIL.GET_HEADLINES"), this,
                   [this](InMessage &reply) { onHeadlines(reply); });
 
     OutMessage review("UTIL.STORE_REVIEW_BYPASS_EX");
     review.writeAscii(GameUtil::platformName).writeAscii(Device::instance().applicationVersion());
-    server().send(review.writeAscii(GameUtil::brandTag), this, [this](InMessage &reply) {
+    server().askQuietly(review.writeAscii(GameUtil::brandTag), this, [this](InMessage &reply) {
         const bool isUnderReview = reply.readByte() == 1;
         if (!reply.isOk())
             return;
@@ -77,7 +77,7 @@ void PlayerWelcome::requestLobbyInfo()
         Q_EMIT changed();
     });
 
-    server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) {
         const int count = reply.readByte();
         if (!reply.isOk())
             return;

@@ -174,7 +174,7 @@ QVariantMap TopSlide::gameOf(const QString &icon) const
 
 void TopSlide::askForEvents()
 {
-    server().ask(OutMessage("XPOT.INFO"), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage("XPOT.INFO"), this, [this](InMessage &reply) {
         reply.readInt();
         QStringList icons;
         for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
