@@ -42,9 +42,10 @@ void MoneyManager::onMoneyChanged(Money kind)
     const qint64 change = GlobalState::chipBalance - GlobalState::previousChipBalance;
     if (kind != Money::Chip || change == 0)
         return;
-    if (m_holders > 0 && change > 0)
-        m_held += change;
-    else
+    const qint64 won = change + std::exchange(m_stake, 0);
+    if (m_holders > 0 && won > 0)
+        m_held += won;
+    if (m_holders == 0 || won != change || won < 0)
         runTo(GlobalState::chipBalance - m_held);
 }
 
@@ -55,6 +56,7 @@ void HeldWin::release()
     MoneyManager &manager = MoneyManager::instance();
     if (std::exchange(m_isReleased, true) || --manager.m_holders > 0)
         return;
+    manager.m_stake = 0;
     if (std::exchange(manager.m_held, 0) > 0)
         manager.runTo(GlobalState::chipBalance);
     Q_EMIT manager.winReleased();

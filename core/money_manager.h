@@ -41,15 +41,20 @@ private:
 
     qint64 m_shown = 0;
     qint64 m_held = 0;
+    qint64 m_stake = 0; // that is still to be taken
     int m_holders = 0;
     Tween m_countUp;
 };
 
 // What a player wins while a reel, a wheel or a card still turns. The balance doesn't tell it before
-// they do, however early the server pays.
+// they do, however early the server pays, also if it takes the stake and pays the win in one.
 class HeldWin {
 public:
-    HeldWin() { ++MoneyManager::instance().m_holders; }
+    explicit HeldWin(qint64 stake = 0)
+    {
+        ++MoneyManager::instance().m_holders;
+        MoneyManager::instance().m_stake = stake;
+    }
     ~HeldWin() { release(); }
     Q_DISABLE_COPY_MOVE(HeldWin)
 

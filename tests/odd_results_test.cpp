@@ -112,6 +112,26 @@ TEST_F(OddResultsTest, NothingTellsAPotBeforeTheReelsDo)
         EXPECT_FALSE(covered.intersects(item->mapRectToScene(item->boundingRect())));
 }
 
+TEST_F(OddResultsTest, StakeAndWinThatComeInOneAreToldApart)
+{
+    open(u"Chest"_s);
+    const qint64 before = MoneyManager::instance().shownAmount();
+    practice.answerLate("GOBLINS.START", 1000);
+    click(u"QUAY"_s);
+    live(0.4); // not yet sent
+    OutMessage result = withCells("GOBLINS.START", {4, 5, 6, 7, 8, 4, 5, 6, 7, 8, 4, 5, 6, 7, 8});
+    result.writeByte(0).writeInt(300).writeByte(0).writeByte(0).writeByte(0).writeByte(0).writeInt(0);
+    session().account->chips = 0; // the practice server would take the stake by itself
+    live(0.2);
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(before - 1700).writeLong(0));
+    session().answer(result);
+    live(1.7);
+    EXPECT_TRUE(isTurning());
+    EXPECT_NEAR(MoneyManager::instance().shownAmount(), before - 2000, 400);
+    live(4);
+    EXPECT_EQ(MoneyManager::instance().shownAmount(), before - 1700);
+}
+
 TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
 {
     open(&Shortcuts::openSlotOneLine);

@@ -35,8 +35,7 @@ Stake EgyptTemple::stake() const
 
 bool EgyptTemple::canPay()
 {
-    const bool isFree = isTrial() || freeSpins() > 0;
-    const bool isEnough = isFree || GlobalState::chipBalance >= stake().total();
+    const bool isEnough = GlobalState::chipBalance >= stake().price();
     if (!isEnough)
         GameUtil::showMessage(u"Không đủ tiền cược."_s);
     return isEnough;

@@ -179,10 +179,13 @@ QList<int> LineSlot::readLines(const QString &text) const
 
 Stake LineSlot::stake() const
 {
-    if (!m_isTrial && m_free.left > 0 && !m_free.lines.isEmpty())
-        return {m_free.bet, m_free.lines};
     Stake stake = SlotMachine::stake();
     stake.isTrial = m_isTrial;
+    stake.isFree = !m_isTrial && m_free.left > 0;
+    if (stake.isFree && !m_free.lines.isEmpty()) {
+        stake.bet = m_free.bet;
+        stake.lines = m_free.lines;
+    }
     return stake;
 }
 

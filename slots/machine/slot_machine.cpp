@@ -94,7 +94,7 @@ Routine SlotMachine::spinOnce()
     m_cells->turn();
     co_await seconds(turningSeconds());
 
-    HeldWin win;
+    HeldWin win(stake.price());
     Answer answer;
     co_await answer.to(spinMessage(stake));
     const std::optional<SpinResult> result = answer ? readSpin(answer.message()) : std::nullopt;

@@ -7,8 +7,10 @@ struct Stake {
     int bet = 0;      // on each line
     QList<int> lines; // by their places in the table of the slot
     bool isTrial = false;
+    bool isFree = false; // won by an earlier spin
 
     qint64 total() const { return qint64(bet) * lines.size(); }
+    qint64 price() const { return isTrial || isFree ? 0 : total(); }
 };
 
 struct WinningLine {

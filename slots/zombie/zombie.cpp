@@ -57,7 +57,7 @@ void Zombie::opened()
 
 bool Zombie::canPay()
 {
-    const bool isEnough = GlobalState::chipBalance >= stake().total();
+    const bool isEnough = GlobalState::chipBalance >= stake().price();
     if (!isEnough)
         GameUtil::showMessage(u"Không đủ tiền cược."_s);
     return isEnough;
