@@ -34,7 +34,7 @@ SeatElement {
         seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
     readonly property var clockFace:
         seat.turnLeft > 0.5 ? Theme.greenFace : seat.turnLeft > 0.25 ? Theme.goldFace : Theme.redFace
-    readonly property bool isKept: seat.taken || seat.showsResult // also when he has left
+    readonly property bool isKept: seat.taken || seat.note || seat.showsResult // also when he has left
 
     anchor: Qt.point(0, 0)
     z: seat.said ? 1 : 0 // his bubble reaches over his neighbour

@@ -97,7 +97,7 @@ Item {
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 240 }
         visible: frame.table.banner.text
-        width: 1000
+        width: banner.implicitWidth / 0.7 // it fades beside the text, before the players' cards
         height: 124
         gradient: Gradient {
             orientation: Gradient.Horizontal
@@ -108,6 +108,8 @@ Item {
         }
 
         Label {
+            id: banner
+
             anchors.centerIn: parent
             text: frame.table.banner.text
             color: Theme.gold

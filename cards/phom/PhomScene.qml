@@ -41,7 +41,7 @@ PhomTable {
         height: 123
         size: 0.55
         step: Qt.point(36, 0)
-        room: 250
+        room: 236
     }
 
     component Action: Button {
@@ -53,6 +53,8 @@ PhomTable {
         id: frame
 
         table: table
+        remarkAt: 540 // beside what the player has discarded
+        remarksAtRight: true
         rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
                + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
                + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
@@ -67,8 +69,8 @@ PhomTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
-        Line { id: ownLaid; place: Qt.point(430, 376); step: Qt.point(44, 0); room: 400 }
-        Line { id: ownDiscards; place: Qt.point(1180, 376); step: Qt.point(-44, 0) }
+        Line { id: ownLaid; place: Qt.point(430, 376); step: Qt.point(44, 0); room: 320 }
+        Line { id: ownDiscards; place: Qt.point(990, 376); step: Qt.point(-44, 0) }
         Line { id: leftLaid; place: Qt.point(290, 506) }
         Line { id: leftDiscards; place: Qt.point(636, 506) }
         Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }
