@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Engine
 import Table
@@ -92,7 +94,7 @@ MauBinhTable {
                 width: 260
                 height: 60
                 radius: Theme.radius
-                line: table.wrongRows.includes(index) ? Theme.bad : Theme.panelLine
+                line: table.wrongRows[index] ? Theme.bad : Theme.panelLine
                 lineWidth: 3
                 colors: [Theme.panel, Theme.panelDark]
 

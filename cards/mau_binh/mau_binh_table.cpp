@@ -157,7 +157,6 @@ void MauBinhTable::finishArranging()
 void MauBinhTable::hideRowNames()
 {
     m_rowNames.clear();
-    m_wrongRows.clear();
     Q_EMIT rowNamesChanged();
 }
 
@@ -165,12 +164,10 @@ void MauBinhTable::nameRows()
 {
     const RowRanks ranks = rankRows(m_hand->ids());
     m_rowNames.clear();
-    m_wrongRows.clear();
-    for (int row = 0; row < int(ranks.rows.size()); ++row) {
-        m_rowNames << (ranks.isInOrder ? nameOf(ranks.rows[row].kind) : u"Binh lủng"_s);
-        if (row > 0 && ranks.rows[row - 1] < ranks.rows[row])
-            m_wrongRows << row - 1 << row;
-    }
+    for (const HandRank &row : ranks.rows)
+        m_rowNames << (ranks.isInOrder ? nameOf(row.kind) : u"Binh lủng"_s);
+    const auto &[back, middle, front] = ranks.rows;
+    m_wrongRows = {back < middle, back < middle || middle < front, middle < front};
     Q_EMIT rowNamesChanged();
 }
 

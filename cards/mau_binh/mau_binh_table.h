@@ -12,7 +12,7 @@ class MauBinhTable : public CardTable {
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(Label *caption MEMBER m_caption)
     Q_PROPERTY(QStringList rowNames MEMBER m_rowNames NOTIFY rowNamesChanged) // the lowest first
-    Q_PROPERTY(QList<int> wrongRows MEMBER m_wrongRows NOTIFY rowNamesChanged) // each by its neighbour
+    Q_PROPERTY(QList<bool> wrongRows MEMBER m_wrongRows NOTIFY rowNamesChanged) // beside a neighbour
 
 public:
     enum class Btn { Done, Rearrange, Submit };
@@ -69,7 +69,7 @@ private:
 
     Label *m_caption = nullptr;
     QStringList m_rowNames;
-    QList<int> m_wrongRows;
+    QList<bool> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
     double m_changed = 0; // when the buttons changed last
     int m_arrangingTime = 0; // as it was told last
