@@ -82,8 +82,9 @@ void ChessTable::onMove(InMessage &push)
     if (!push.isOk())
         return;
     const Position::Step last = m_board->position().last();
-    if (std::pair(from, to) == std::pair(last.from, last.to) && !m_board->position().at(from))
-        return; // told twice
+    const bool isLast = std::pair(from, to) == std::pair(last.from, last.to);
+    if (!m_board->position().at(from) && (isLast || to == last.rookTo))
+        return; // told twice, or the rook has come with its king
     if (!m_board->play(from, to, reveals)) {
         qWarning("A move from %d to %d doesn't fit the board", from, to);
         getTableDataEx();

@@ -143,7 +143,8 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         news << std::exchange(m_hands, {});
     if (command == "SET_TURN")
         news << std::exchange(m_late, {});
-    if (m_deal.isEmpty())
+    const bool isAtBoard = Tables::isChess(game) && command == "MOVE"; // there the turn comes first
+    if (m_deal.isEmpty() && !isAtBoard)
         return news;
     if (command == "SET_TURN")
         return news + std::exchange(m_deal, {});
@@ -151,7 +152,8 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         m_deal << news;
         return {};
     }
-    if (isOneOf({"SHOW_PLAYER_CARD", "SET_PLAYER_ATTR", "DEAL", "GAMEOVER"}, command))
+    if (isOneOf({"SHOW_PLAYER_CARD", "SET_PLAYER_ATTR", "DEAL", "HIGHLIGHT", "CHANGE_PIECE", "GAMEOVER"},
+                command))
         return std::exchange(m_deal, {}) + news; // it ends before anybody has a turn
     return news;
 }
