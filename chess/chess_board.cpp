@@ -246,10 +246,15 @@ void ChessBoard::takeBack(double seconds)
         follow(seconds);
 }
 
+// Who already holds the piece for his next move goes on with it, if it is still there.
 void ChessBoard::follow(double seconds)
 {
-    m_lifted = nullptr;
-    choose(nullptr);
+    const Position::Piece *held = m_position.at(m_grabbed);
+    if (!m_lifted || !held || pictureOf(held->id) != m_lifted) {
+        held = nullptr;
+        m_lifted = nullptr;
+    }
+    choose(held);
     m_views << View{m_position, seconds};
     if (!m_following.isRunning())
         m_following.start(this, showViews(), RoutineEnds::WhenDestroyed);
@@ -271,6 +276,8 @@ double ChessBoard::present(const View &view, bool turnsOver)
         ChessPiece *picture = pictureOf(piece.id);
         picture->setFace(faceOf(piece), turnsOver);
         picture->setMarked(hidesTaken && piece.isTaken() && piece.wasCovered && !isOwn(piece));
+        if (picture == m_lifted)
+            continue;
         if (!piece.isTaken()) {
             const bool moves = picture->place() != middleOf(piece.square);
             picture->setZ(moves && view.seconds > 0 ? 1 : 0);

@@ -121,8 +121,14 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     EXPECT_EQ(position().moves(), 0);
     click(at(82)); // the cannon, which is still chosen, takes the horse
     ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
+    touch->press(1, at(25)); // he already holds the piece for his next move
+    touch->move(1, at(24));
     EXPECT_EQ(lan.play(81, 82), QString());
     ASSERT_TRUE(live(5, [&] { return position().moves() == 2; }));
+    live(0.5);
+    touch->move(1, at(22));
+    touch->release(1, at(22));
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 3; }));
     session().push(OutMessage("HIGHLIGHT").writeByte(4));
     live(0.8);
     picture(u"chess_check"_s);
