@@ -56,7 +56,7 @@ QList<OutMessage> OtherHabits::inPlaceOfAnswer(const OutMessage &answer)
         messages << OutMessage(answer).writeString(u"OK"_s).writeLong(QDateTime::currentMSecsSinceEpoch());
     if (command == "PM.CREATE") { // as his partner sees it
         messages << OutMessage(command).writeLong(m_letter.partner).writeAscii(m_session.account->name)
-                        .writeString(m_letter.text);
+                        .writeString(m_letter.text.simplified());
     }
     return messages;
 }

@@ -66,10 +66,11 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
+    const QPointF before = centre(covered);
     drag(other, {700, 0});
     drag(covered, {-100, 50});
     EXPECT_GT(covered->order(), other->order());
-    EXPECT_EQ(centre(covered), QPointF(753, 530));
+    EXPECT_EQ(centre(covered) - before, QPointF(-100, 50));
     picture(u"windows_dragged"_s);
 }
 

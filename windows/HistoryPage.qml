@@ -10,6 +10,7 @@ TablePage {
     shares: [0.1, 0.32, 0.16, 0.2, 0.22]
     rows: history.rows
     none: "Bạn chưa chơi ván nào."
+    awaited: history.awaited
     onEndReached: history.askForMore()
 
     GameHistory { id: history; anchors.fill: parent }

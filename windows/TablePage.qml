@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
+import Engine
 import Lobby
 import Windows
 
@@ -9,12 +10,14 @@ WindowPage {
     id: page
 
     property var rows // a list or a model; none until they are known
+    property bool awaited
     property var titles
     property var shares
     property alias none: table.none
 
     signal endReached
 
+    Spinner { anchors.centerIn: parent; visible: page.awaited && !page.rows }
     TextRow { id: heads; width: parent.width; height: 64; texts: page.titles; shares: page.shares }
     TextTable {
         id: table

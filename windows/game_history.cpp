@@ -11,7 +11,6 @@ void GameHistory::becameVisible()
     m_numbers.clear();
     m_pages = 0;
     m_isKnown = false;
-    Q_EMIT changed();
     askForMore();
 }
 
@@ -21,9 +20,19 @@ void GameHistory::askForMore()
     const auto onPage = [=, this](const MatchPage &page) {
         if (number == m_pages + 1)
             add(page);
+        setAwaited(false);
     };
-    if (number <= MatchQuery::LastPage)
-        askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage, [] {});
+    if (number > MatchQuery::LastPage)
+        return;
+    setAwaited(true);
+    askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage,
+               [this] { setAwaited(false); });
+}
+
+void GameHistory::setAwaited(bool isAwaited)
+{
+    m_isAwaited = isAwaited;
+    Q_EMIT changed();
 }
 
 void GameHistory::add(const MatchPage &page)
@@ -44,5 +53,4 @@ void GameHistory::add(const MatchPage &page)
         m_rows.appendRow(row);
     }
     m_isKnown = true;
-    Q_EMIT changed();
 }

@@ -14,6 +14,7 @@ class GameHistory : public Element {
     // Which of the five texts of a round are shown behind its number, counted from 1.
     Q_PROPERTY(QList<int> columns MEMBER m_columns)
     Q_PROPERTY(QAbstractItemModel *rows READ rows NOTIFY changed) // null until they are known
+    Q_PROPERTY(bool awaited MEMBER m_isAwaited NOTIFY changed)
 
 public:
     explicit GameHistory(QQuickItem *parent = nullptr);
@@ -30,6 +31,7 @@ protected:
 
 private:
     void add(const MatchPage &page);
+    void setAwaited(bool isAwaited);
 
     QString m_game;
     QList<int> m_columns{1, 3, 4, 5};
@@ -37,4 +39,5 @@ private:
     QSet<qint64> m_numbers;
     int m_pages = 0;
     bool m_isKnown = false;
+    bool m_isAwaited = false;
 };

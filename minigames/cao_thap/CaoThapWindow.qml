@@ -14,7 +14,7 @@ CaoThap {
 
     width: 1060
     height: 760
-    place: Qt.point(0, 0)
+    place: Qt.point(0, 56)
     visible: false
     card: card
     winnings: take.amount
@@ -260,6 +260,7 @@ CaoThap {
             id: levels
 
             anchors { left: parent.left; bottom: parent.bottom }
+            buttonWidth: Math.min(120, take.x / game.levels.amounts.length - spacing)
             levels: game.levels
             mayChoose: !game.playing
         }

@@ -9,7 +9,7 @@ EggBreak {
 
     width: 1200
     height: 640
-    place: Qt.point(0, 0)
+    place: Qt.point(0, 72) // over a table the cards in the hand can be read
     visible: false
     eggs: ({
         [EggBreak.Nest.First]: first,

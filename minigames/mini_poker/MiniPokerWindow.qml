@@ -9,7 +9,7 @@ MiniPoker {
 
     width: 1030
     height: 700
-    place: Qt.point(0, 0)
+    place: Qt.point(0, 84) // over a table the cards in the hand can be read
     visible: false
     fast: fast
     banner: banner
@@ -74,6 +74,7 @@ MiniPoker {
         }
         BetLevelButtons {
             anchors { left: parent.left; bottom: parent.bottom }
+            buttonWidth: Math.min(120, tools.x / game.levels.amounts.length - spacing)
             levels: game.levels
         }
         Item {
@@ -83,6 +84,8 @@ MiniPoker {
             anchors.topMargin: 20
         }
         Row {
+            id: tools
+
             anchors { right: spin.left; rightMargin: 12; bottom: parent.bottom }
             spacing: 12
 
