@@ -223,20 +223,21 @@ LuckyWheel {
                 Repeater {
                     id: packs
 
-                    model: game.packs.slice(0, 3) // as many as have room
+                    model: Math.min(3, game.packs.length) // as many as have room
 
                     Column {
                         id: pack
 
-                        required property var modelData
+                        required property int index
+                        readonly property var offer: game.packs[index]
 
                         Button {
                             implicitWidth: 118
                             enabled: !game.playing
-                            text: pack.modelData.spins + " LẦN"
+                            text: pack.offer.spins + " LẦN"
                             fontSize: 28
                             face: Theme.greenFace
-                            onClicked: game.buySpins(pack.modelData.spins)
+                            onClicked: game.buySpins(pack.offer.spins)
                         }
                         Row {
                             anchors.horizontalCenter: parent.horizontalCenter
@@ -245,7 +246,7 @@ LuckyWheel {
                             Picture { y: 5; width: 30; height: 30; source: "qrc:/Engine/art/coin.svg" }
                             Label {
                                 height: 40
-                                text: pack.modelData.price
+                                text: pack.offer.price
                                 color: Theme.gold
                                 fontSize: 28
                                 weight: Font.ExtraBold
