@@ -134,8 +134,7 @@ QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
         news << OutMessage("BROADCAST").writeAscii(name).writeString(line.readString()).writeAscii({})
                     .writeByte(ForEverybody);
     }
-    if (command == "SHOW_PLAYER_CARD"
-        && QStringList{u"1"_s, u"chan"_s, u"xito"_s, u"poker"_s, u"blackjack"_s}.contains(game)) {
+    if (command == "SHOW_PLAYER_CARD" && game != u"maubinh") { // there they are compared before it ends
         m_hands << news;
         return {};
     }

@@ -126,7 +126,7 @@ void PhomTable::onMove(InMessage &push)
         moveDiscard(from, to, toLine, ids);
     else if (from == to && toLine == Laid)
         layDown(to, ids);
-    else if (from && lineOf(to, toLine) && fromLine == InHand)
+    else if (from && lineOf(to, toLine))
         putDown(from, lineOf(to, toLine), ids);
 }
 
