@@ -121,8 +121,9 @@ Routine LuckyWheel::spinOnce()
     Q_EMIT lastTurnChanged();
 
     co_await turnTo(prize->sector);
-    m_prizes[prize->sector] =
-        prize->isJackpot ? u"NỔ HŨ"_s : GameUtil::formatMoneyKM(prize->amount);
+    m_prizes[prize->sector] = prize->isJackpot       ? u"NỔ HŨ"_s
+                              : prize->amount % 1000 ? GameUtil::formatMoney(prize->amount)
+                                                     : GameUtil::formatMoneyKM(prize->amount);
     Q_EMIT prizesChanged();
     if (prize->isJackpot) {
         constexpr double Shown = 3;
