@@ -63,8 +63,8 @@ ChanTable {
             { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 0), room: 0 }
         ]
 
-        PairLine { id: ownPairs; place: Qt.point(410, 370) }
-        Line { id: ownDoor; place: Qt.point(760, 348); room: 540 }
+        PairLine { id: ownPairs; place: Qt.point(480, 370) }
+        Line { id: ownDoor; place: Qt.point(790, 348); room: 510 }
         PairLine { id: leftPairs; place: Qt.point(342, 598); room: 190 }
         Line { id: leftDoor; place: Qt.point(600, 576); room: 170 }
         PairLine { id: rightPairs; place: Qt.point(1364, 598); step: Qt.point(-56, 0); room: 190 }
