@@ -47,7 +47,7 @@ void Seat::glideHome()
 
 void Seat::sitDown(const SeatPlayer &player)
 {
-    if (!isTaken())
+    if (player.nickName != m_player.nickName)
         endMatch(); // that was for the one before him
     m_player = player;
     if (m_hasNumberedAvatars)

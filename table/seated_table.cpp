@@ -200,9 +200,6 @@ void SeatedTable::onSetTurn(InMessage &push)
     endMove();
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
-    const Seat *own = m_seats->own();
-    if (asksPlayers && own && own->player().slotId == turn.slot && turn.length != 0)
-        SoundManager::instance().playUISound(u"set_turn"_s);
     if (turn.slot != Turn::Countdown)
         announceTurn(turn);
     else if (turn.length > 0 && m_leaving.isRegistered())
@@ -222,6 +219,9 @@ void SeatedTable::countDown(int seconds)
 void SeatedTable::announceTurn(const Turn &turn)
 {
     m_isTurnOfNext = !isInMatch();
+    const Seat *own = m_seats->own();
+    if (asksPlayers && own && own->player().slotId == turn.slot && turn.length != 0)
+        SoundManager::instance().playUISound(u"set_turn"_s);
     startTurn(turn);
 }
 

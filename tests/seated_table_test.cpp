@@ -281,6 +281,8 @@ TEST_F(SeatedTableTest, NewcomerIsKnownByHisIdAndWearsNoOldResult)
     open();
     startMatch();
     endMatch({{0, {1, 3000}}, {1, {4, -3000}}});
+    sitDown(0, u"hoa"_s); // nobody has said that her place was left
+    EXPECT_EQ(table()->seats()->all()[0]->result(), QString());
     sitDown(1, {});
     EXPECT_EQ(table()->seats()->all()[1]->result(), u"BÉT"_s);
     GlobalState::accountName.clear(); // his profile is late
