@@ -196,6 +196,13 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
     EXPECT_TRUE(label(u"Đặt cược"_s));
     picture(u"xi_dach_asked"_s);
+
+    practice.on("BET", [&](Session &session, InMessage &) {
+        OutMessage news("SET_PLAYER_ATTR");
+        session.push(news.writeByte(mySlot).writeAscii(u"bet"_s).writeAscii(u"200"_s).writeByte(0));
+    });
+    click(u"Đặt"_s);
+    EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
 }
 
 // Whatever tells of it, in any order: his move is over, and nobody else's.

@@ -1,5 +1,6 @@
 #include "cards/xi_dach/xi_dach_table.h"
 
+#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
@@ -26,6 +27,7 @@ void XiDachTable::created()
     listen("DIVIDE_CHIP", &XiDachTable::onDivideChip);
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         m_lastBet = m_panel->steps();
+        m_sentBet = m_panel->chosen();
         m_panel->hide();
         buttons[Btn::Bet]->hide();
         sendMove(OutMessage("BET").writeShort(m_lastBet));
@@ -88,6 +90,7 @@ void XiDachTable::clearMatch()
     m_paying.stop();
     m_chips->clear();
     m_panel->hide();
+    m_sentBet = 0;
     m_isInMatch = false;
 }
 
@@ -238,8 +241,11 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
             moveShown();
     }
     const bool isDone = key == u"done" || seat->note().startsWith(Done);
+    const qint64 bet = key == u"bet" ? value.toLongLong() : 0;
+    if (bet > 0 && seat == seats()->own() && bet < std::exchange(m_sentBet, 0))
+        remark()->show(u"Cược được nhận: %1 Gold"_s.arg(GameUtil::formatMoney(bet)), 3);
     if (key == u"bet")
-        layBet(seat, value.toLongLong());
+        layBet(seat, bet);
     else
         showPoints(seat, key, value);
     if (isDone)

@@ -59,4 +59,5 @@ private:
     double m_drawnAt = -1;
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
+    qint64 m_sentBet = 0; // the server may take less
 };
