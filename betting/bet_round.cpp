@@ -21,6 +21,11 @@ void BetRound::close()
 
 void BetRound::setStakes(const Stakes &stakes)
 {
+    if (!m_bets.empty()) { // it may be in there already
+        m_bets.front().stakes.removeIf([&](std::pair<const int &, qint64 &> sent) {
+            return stakes.value(sent.first) >= on(sent.first) + sent.second;
+        });
+    }
     m_stakes = stakes;
     Q_EMIT changed();
 }

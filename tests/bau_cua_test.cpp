@@ -178,6 +178,10 @@ TEST_F(BauCuaTest, ChipsOfHisOwn)
     click(u"Gà"_s);
     EXPECT_TRUE(label(u"Mức cược quá lớn"_s));
     game()->takeBack();
+    game()->chooseChip(2500);
+    click(u"Gà"_s);
+    EXPECT_EQ(shown()[Face::Rooster], u"2,500"_s);
+    game()->takeBack();
     click(u"1K"_s);
     click(u"Khác"_s);
     run(0.1);

@@ -264,8 +264,8 @@ TEST_F(TaiXiuTest, NothingLiesThereWhileARoundIsPrepared)
 
 TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)
 {
+    practice.answerLate("TAIXIU.BET", 4);
     lay(u"betXiu"_s, u"10K"_s);
-    ASSERT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000));
     EXPECT_EQ(room().property("bubbleText"), QString()) << "it would tell what lies under the bowl";
     clickIcon(u"close"_s);
     live(0.5);
@@ -278,6 +278,8 @@ TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)
     shell<Shortcuts>()->openTaiXiu();
     live(0.5);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "the room tells what he has staked";
+    live(3);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "and the answer to his bet no more";
     clickIcon(u"chat"_s);
     clickIcon(u"smile"_s);
     run(0.1);

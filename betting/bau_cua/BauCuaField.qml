@@ -129,9 +129,11 @@ ButtonElement {
         anchors.horizontalCenter: parent.horizontalCenter
         z: 1
         visible: field.prize
+        width: Math.min(implicitWidth, 230)
         text: field.prize
         color: Theme.text
         fontSize: 60
+        fontSizeMode: Text.HorizontalFit
         weight: Font.ExtraBold
 
         Surface {

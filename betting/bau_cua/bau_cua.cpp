@@ -192,7 +192,7 @@ QStringList BauCua::stakes() const
     QStringList texts;
     for (int face = 0; face < BauCuaRoom::Faces; ++face) {
         const qint64 stake = m_bets.on(face) + m_sent.value(face) + m_laid.value(face);
-        texts << GameUtil::formatMoneyK(stake);
+        texts << BauCuaRoom::amountText(stake);
     }
     return texts;
 }

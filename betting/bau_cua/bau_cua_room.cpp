@@ -180,11 +180,16 @@ QStringList BauCuaRoom::pots() const
     return texts;
 }
 
+QString BauCuaRoom::amountText(qint64 amount)
+{
+    return amount % 1000 == 0 ? GameUtil::formatMoneyK(amount) : GameUtil::formatMoney(amount);
+}
+
 QStringList BauCuaRoom::prizes() const
 {
     QStringList texts;
     for (const qint64 prize : m_prizes)
-        texts << (prize > 0 ? u'+' + GameUtil::formatMoneyK(prize) : QString());
+        texts << (prize > 0 ? u'+' + amountText(prize) : QString());
     return texts;
 }
 

@@ -36,6 +36,8 @@ public:
     Phase phase() const { return m_phase; }
     int secondsLeft() const { return m_clock.left(); }
     const QList<Dice> &thrown() const { return m_thrown; } // the oldest first
+    // What the player has staked or won: in thousands, unless that would round it.
+    static QString amountText(qint64 amount);
 
 Q_SIGNALS:
     void changed();

@@ -32,7 +32,7 @@ void TaiXiu::created()
         m_bets.setStakes({{TaiXiuRoom::Tai, stakes[0]}, {TaiXiuRoom::Xiu, stakes[1]}});
     });
     hear(&TaiXiuRoom::changed, [this] { followPhase(); });
-    hear(&TaiXiuRoom::prepared, [this] { m_bets.prepare(); });
+    connect(&room(), &TaiXiuRoom::prepared, &m_bets, &BetRound::prepare); // also while it is closed
     hear(&TaiXiuRoom::gateClosed, [this] {
         SoundManager::instance().playEffectSound(u"CountDown"_s);
         m_mostShown = GlobalState::chipBalance;
@@ -62,7 +62,6 @@ void TaiXiu::opened()
 {
     m_mostShown.reset();
     followBalance();
-    m_bets.setStakes({}); // the room tells what lies there now
     room().openWindow();
 }
 

@@ -98,6 +98,11 @@ QList<int> BetDoors::sell(int door)
 
 void BetDoors::endRound()
 {
+    // For who came after the coins had fallen nobody has settled them: they vanish where they lie.
+    for (int door = 0; !m_settling.isRunning() && door < Count; ++door) {
+        for (const Chip &chip : take(door))
+            m_chips->send(chip.picture, chip.picture, 0.2);
+    }
     m_totals = m_own = {};
     m_winners.clear();
     m_sold = None;
