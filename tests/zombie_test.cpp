@@ -86,10 +86,11 @@ TEST_F(ZombieTest, EachBetHasItsCaption)
     shell<Shortcuts>()->openZombieSlot();
     dismiss(u"Bận"_s);
     EXPECT_FALSE(game()->canSpin());
-    game()->close();
+    live(0.3);
+    picture(u"zombie_refused"_s);
 
     practice.answerLate("KEOHOLO.GET_INFO", 1);
-    shell<Shortcuts>()->openZombieSlot();
+    click(u"Thử lại"_s);
     live(0.1);
     OutMessage info = Session::answerTo("KEOHOLO.GET_INFO").writeByte(4);
     session().answer(info.writeInt(500).writeInt(2700).writeInt(5000).writeInt(1'000'000));

@@ -68,13 +68,16 @@ void FloatingGame::setPlaying(bool isPlaying)
     Q_EMIT playingChanged();
 }
 
-void FloatingGame::askOnce(const OutMessage &question, std::function<bool(InMessage &)> read)
+void FloatingGame::askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read)
 {
-    if (m_isAnswered)
-        return;
+    if (!m_isAnswered)
+        ask(question, [=, this](InMessage &reply) { m_isAnswered = read(reply); });
+}
+
+void FloatingGame::ask(const OutMessage &question, const std::function<void(InMessage &)> &read)
+{
     setRefused(false);
-    const auto onReply = [=, this](InMessage &reply) { m_isAnswered = read(reply); };
-    server().ask(question, this, onReply,
+    server().ask(question, this, read,
                  [this](RequestEnd how) { setRefused(how == RequestEnd::Refused || how == RequestEnd::Unanswered); });
 }
 

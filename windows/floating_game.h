@@ -13,7 +13,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(QString code READ code CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
-    Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it has to ask once
+    Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it can't do without
     Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
     Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged) // by a page, or by a game within it
 
@@ -63,8 +63,10 @@ protected:
         m_shrinkSeconds = seconds;
     }
 
-    // What the window needs once in a run. If it can't be had, the next opening asks again.
-    void askOnce(const OutMessage &question, std::function<bool(InMessage &)> read);
+    // What the window can't do without.
+    void ask(const OutMessage &question, const std::function<void(InMessage &)> &read);
+    // The same once in a run. If it can't be had, the next opening asks again.
+    void askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read);
 
     void becameVisible() override;
     void becameHidden() override;

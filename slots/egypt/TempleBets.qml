@@ -135,7 +135,7 @@ Element {
         y: 416
         visible: gates.game.refused
         text: "Thử lại"
-        onClicked: gates.game.openBets()
+        onClicked: gates.game.askAgain()
     }
     Button {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -229,7 +229,7 @@ Routine SlotMachine::playBonus(Stake, SpinResult)
 void SlotMachine::askBets(Command info, QString (*captionOf)(int))
 {
     m_levels.choose(0);
-    server().ask(OutMessage(info), this, [=, this](InMessage &reply) {
+    ask(OutMessage(info), [=, this](InMessage &reply) {
         QList<int> bets;
         QStringList captions;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {

@@ -66,6 +66,12 @@ OneLine {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             spacing: 12
 
+            Button {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: game.refused && game.levels.amounts.length === 0
+                text: "Thử lại"
+                onClicked: game.askAgain()
+            }
             BetLevelButtons {
                 anchors.verticalCenter: parent.verticalCenter
                 mayChoose: !game.playing
