@@ -45,6 +45,7 @@ Item {
             function onChanged() { list.polish() }
         }
     }
+    Spinner { anchors.centerIn: list; visible: !list.count && (pane.lines?.isAwaited ?? false) }
     Row {
         id: bar
 

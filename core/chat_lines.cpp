@@ -21,6 +21,12 @@ void ChatLines::clear()
     endResetModel();
 }
 
+void ChatLines::await(bool page)
+{
+    m_isAwaited = page;
+    Q_EMIT awaitedChanged();
+}
+
 // The other way takes a moment at most.
 bool ChatLines::wasTold(const ChatLine &line, Way way)
 {

@@ -26,6 +26,7 @@ class ChatLines : public QAbstractListModel {
     QML_ELEMENT
     QML_UNCREATABLE("A chat has it")
     Q_PROPERTY(QString preview READ preview NOTIFY changed)
+    Q_PROPERTY(bool isAwaited READ isAwaited NOTIFY awaitedChanged) // a page of it
 
 public:
     enum Look { Plain, Own, Mention, Admin };
@@ -34,6 +35,8 @@ public:
     explicit ChatLines(QObject *parent = nullptr);
 
     void clear();
+    void await(bool page);
+    bool isAwaited() const { return m_isAwaited; }
     // A server may tell one line in two ways. Two lines that come in the same way were said twice.
     enum Way { Message, Broadcast, Answer };
     void add(const ChatLine &line, Way way = Message);
@@ -50,6 +53,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void awaitedChanged();
 
 private:
     struct News {
@@ -59,6 +63,7 @@ private:
     };
     bool wasTold(const ChatLine &line, Way way);
 
+    bool m_isAwaited = false;
     QList<ChatLine> m_lines;
     QList<News> m_news; // that may still come in another way
 };

@@ -48,9 +48,14 @@ Dialogs {
         id: disconnected
 
         title: "Mất kết nối"
-        label.text: "Kết nối tới máy chủ đã bị gián đoạn.\nVui lòng đăng nhập lại để chơi tiếp."
+        label.text: dialogs.wasIn
+                    ? "Kết nối tới máy chủ đã bị gián đoạn.\nVui lòng đăng nhập lại để chơi tiếp."
+                    : "Không kết nối được với máy chủ.\nVui lòng kiểm tra mạng rồi thử lại."
 
-        Button { text: "Đăng nhập lại"; onClicked: dialogs.showDisconnectPanel(false) }
+        Button {
+            text: dialogs.wasIn ? "Đăng nhập lại" : "Thử lại"
+            onClicked: dialogs.showDisconnectPanel(false)
+        }
     }
     // At the upper edge, where nothing else speaks.
     Element {

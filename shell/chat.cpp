@@ -46,12 +46,13 @@ void Chat::loadChatData(Channel channel)
     if (channel == Private)
         return; // its messages are asked for by player
     lines(channel)->clear();
+    lines(channel)->await(true);
     const auto begin = [=, this] {
         m_patience.stop();
         loadOlder(channel);
     };
     server().ask(OutMessage("CHAT.SUBS").writeByte(channel).writeLong(0), this,
-                 [=](InMessage &) { begin(); }, std::bind_front(&Chat::onFailed, this));
+                 [=](InMessage &) { begin(); }, std::bind_front(&Chat::onFailed, this, channel));
     // A server may follow without a word.
     m_patience = callLater(this, 3, [=, this] {
         server().settle("CHAT.SUBS", this);
@@ -59,8 +60,9 @@ void Chat::loadChatData(Channel channel)
     });
 }
 
-void Chat::onFailed(RequestEnd how)
+void Chat::onFailed(Channel channel, RequestEnd how)
 {
+    lines(channel)->await(false);
     if (how == RequestEnd::Replaced)
         return;
     m_patience.stop();
@@ -75,11 +77,13 @@ void Chat::loadOlder(Channel channel)
     const int held = lines(channel)->rowCount();
     OutMessage question("CHAT.LOAD");
     question.writeByte(channel).writeByte(held).writeByte(PageSize).writeLong(0);
+    lines(channel)->await(true);
     const auto onReply = [=, this](InMessage &reply) {
+        lines(channel)->await(false);
         if (const auto page = readChatPage(reply))
             lines(channel)->addOlder(*page, held);
     };
-    server().ask(question, this, onReply, std::bind_front(&Chat::onFailed, this));
+    server().ask(question, this, onReply, std::bind_front(&Chat::onFailed, this, channel));
 }
 
 void Chat::say(Channel channel, const QString &text)

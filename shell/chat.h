@@ -38,7 +38,7 @@ public:
 private:
     enum BroadcastType { ForEverybody, Emoticon, QuickMessage };
 
-    void onFailed(RequestEnd how);
+    void onFailed(Channel channel, RequestEnd how);
     void broadcast(BroadcastType type, const QString &text, const QString &emoticon);
     void showBroadcastMessage(int type, const QString &name, const QString &text,
                               const QString &emoticon);

@@ -33,9 +33,11 @@ void Dialogs::show(const Message &message)
 
 void Dialogs::showDisconnectPanel(bool show)
 {
-    if (show)
-        return m_disconnected->open();
-    LoadingControl::instance()->reconnect();
+    if (!show)
+        return LoadingControl::instance()->reconnect();
+    m_wasIn = GlobalState::isLoggedIn || GlobalState::comesBack;
+    Q_EMIT wasInChanged();
+    m_disconnected->open();
 }
 
 void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)

@@ -14,6 +14,7 @@ class Dialogs : public Controller, public Notices {
     Q_PROPERTY(PopUp *error MEMBER m_error)
     Q_PROPERTY(Label *errorText MEMBER m_errorText)
     Q_PROPERTY(PopUp *disconnected MEMBER m_disconnected)
+    Q_PROPERTY(bool wasIn MEMBER m_wasIn NOTIFY wasInChanged) // when the connection was lost
     Q_PROPERTY(PopUp *question MEMBER m_question)
     Q_PROPERTY(Label *questionText MEMBER m_questionText)
     Q_PROPERTY(Button *confirm MEMBER m_confirm)
@@ -49,6 +50,9 @@ public:
     // table list says why.
     void notEnoughChip(const QString &text);
 
+Q_SIGNALS:
+    void wasInChanged();
+
 protected:
     void created() override;
 
@@ -65,6 +69,7 @@ private:
     bool m_isWarning = false;
     QList<Message> m_waiting; // behind a warning
     PopUp *m_disconnected = nullptr;
+    bool m_wasIn = false;
     PopUp *m_question = nullptr;
     Label *m_questionText = nullptr;
     Button *m_confirm = nullptr;

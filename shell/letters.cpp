@@ -28,14 +28,16 @@ void Conversation::loadOlder()
     const int held = lines.rowCount();
     OutMessage question("PM.LIST");
     question.writeByte(3).writeLong(partner).writeByte(held).writeByte(PageSize);
+    lines.await(true);
     server().ask(question, this, [=, this](InMessage &reply) {
+        lines.await(false);
         auto page = readChatPage(reply);
         if (!page)
             return;
         for (ChatLine &line : *page)
             line.text = GameUtil::stripTags(line.text);
         lines.addOlder(*page, held);
-    });
+    }, [this](RequestEnd) { lines.await(false); });
 }
 
 // What somebody has written: the player, if he is named as its sender.

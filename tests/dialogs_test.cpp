@@ -141,5 +141,5 @@ TEST_F(DialogsTest, SilentServerCountsAsLost)
     EXPECT_TRUE(server().isConnected());
     pass(2);
     EXPECT_FALSE(server().isConnected());
-    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    EXPECT_TRUE(waitFor(u"Thử lại"_s));
 }

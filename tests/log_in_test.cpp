@@ -39,11 +39,11 @@ struct LogInTest : ClientTest {
         practice.dropEverybody();
         comeBack();
     }
-    void comeBack()
+    void comeBack(const QString &button = u"Đăng nhập lại"_s)
     {
-        ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+        ASSERT_TRUE(waitFor(button));
         run(0.3);
-        click(u"Đăng nhập lại"_s);
+        click(button);
         ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
         run(0.3);
     }
@@ -228,7 +228,8 @@ TEST_F(LogInTest, ConnectionLostInTheMiddleLeadsBack)
     const auto logIns = countOf("LOGIN_NOW");
     click(u"Chơi ngay"_s);
     ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
-    startAnew();
+    practice.dropEverybody();
+    comeBack(u"Thử lại"_s);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     logIn();
     EXPECT_EQ(*logIns, 1);

@@ -54,6 +54,18 @@ TEST_F(WelcomeTest, RestOfAProfileMayBeUnreadable)
     EXPECT_TRUE(waitFor(u"Chuyển Gold"_s));
 }
 
+TEST_F(WelcomeTest, NobodyHearsOfRefusalsOfWhatHeHasNotAsked)
+{
+    const Command all[] = {"APP.MAINTAIN", "BONUS_BUTTON.SHOW", "HONOUR", "UTIL.GET_HEADLINES",
+                           "UTIL.STORE_REVIEW_BYPASS_EX", "EVENT.LIST", "XPOT.INFO",
+                           "MINIGAME.GET_POT_ALL", "MINIGAME.LUCKY_STATUS", "TAIXIU.ENTER"};
+    for (const Command question : all)
+        practice.refuseNext(question, u"Chưa hỗ trợ"_s);
+    logIn();
+    run(2);
+    EXPECT_FALSE(label(u"Chưa hỗ trợ"_s));
+}
+
 TEST_F(WelcomeTest, ServerOpensServices)
 {
     logIn();

@@ -232,10 +232,10 @@ LobbyControl {
             visible: lobby.windows?.isAnyOpen ?? false
             color: Theme.dim
         }
-        Loader {
-            anchors.centerIn: parent
-            active: lobby.navigation.opening
-            sourceComponent: OpeningGame { icon: lobby.navigation.opening }
+        Repeater { // none until one opens
+            model: lobby.navigation.opening ? 1 : 0
+
+            OpeningGame { anchors.centerIn: parent; icon: lobby.navigation.opening }
         }
     }
 }
