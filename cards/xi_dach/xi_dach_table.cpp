@@ -114,8 +114,11 @@ void XiDachTable::startTurn(const Turn &turn)
     const bool isForAll = turn.slot < 0;
     const bool plays = m_isInMatch || !isPlaying; // it may be told before the match
     for (Seat *seat : seats()->taken()) {
-        if ((seat == seats()->ofOwner()) != isForAll && (seat != seats()->own() || plays))
-            seat->startTurn(turn.length, turn.elapsed);
+        if ((seat == seats()->ofOwner()) == isForAll || (seat == seats()->own() && !plays))
+            continue;
+        seat->startTurn(turn.length, turn.elapsed);
+        const bool hasBet = m_hands.of(seat).isEmpty() && seat->bet()->amount() > 0;
+        seat->setReady(hasBet || seat->note().startsWith(Done)); // before the player came
     }
 }
 
