@@ -193,7 +193,7 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
         const QVariantMap row{{u"name"_s, player.nickName},
                               {u"avatar"_s, GameUtil::avatarSource(player.avatar)},
                               {u"text"_s, resultText(result)},
-                              {u"amount"_s, amountText(result.amount)},
+                              {u"amount"_s, result.amount ? amountText(result.amount) : u"0"_s},
                               {u"won"_s, result.amount > 0}};
         m_results.insert(result.amount > 0 ? 0 : m_results.size(), row);
     }
