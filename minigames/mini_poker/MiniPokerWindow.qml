@@ -106,7 +106,14 @@ MiniPoker {
             enabled: !game.playing && game.levels.bet > 0
             onClicked: game.spin()
         }
-        // What has been won lies open above it.
-        WinBanner { id: banner; over: isSmall ? message : controls; greatSize: Qt.size(720, 190) }
+        // What has been won lies open above it, and for a small win the controls below it.
+        Item {
+            id: between
+
+            anchors { horizontalCenter: parent.horizontalCenter; top: row.bottom; topMargin: 18 }
+            width: 460
+            height: 100
+        }
+        WinBanner { id: banner; over: controls; box: between; greatSize: Qt.size(720, 190) }
     }
 }
