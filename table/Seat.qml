@@ -264,7 +264,9 @@ SeatElement {
                 weight: Font.Bold // as long as "Ngũ linh - 21 điểm" may be
             }
             Item {
-                readonly property bool isOneLine: !seat.won && seat.result && amount.visible
+                readonly property bool isOneLine:
+                    !seat.won && seat.result && amount.visible
+                    && word.implicitWidth + amount.implicitWidth + 10 <= width
 
                 width: parent.width
                 height: isOneLine ? word.height : word.height + (amount.visible ? amount.height : 0)
@@ -272,7 +274,7 @@ SeatElement {
                 ResultLine {
                     id: word
 
-                    width: parent.isOneLine ? Math.min(implicitWidth, parent.width / 2) : parent.width
+                    width: parent.isOneLine ? implicitWidth : parent.width
                     height: seat.result ? fontSize * 1.25 : 0
                     text: seat.result
                     color: seat.won ? Theme.gold : Theme.textSoft

@@ -256,7 +256,7 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     show(0, {0, 1, 13, 26, 30});
     show(1, {6, 19, 32, 10, 23, 36, 9, 50, 51, 4, 17, 7, 33});
     show(3, {14, 27, 31});
-    endMatch({{0, {4, -750000}}, {1, {2, -250000}}, {2, {1, 1250000}}, {3, {3, -250000}}});
+    endMatch({{0, {4, -750000000}}, {1, {2, -250000}}, {2, {1, 1250000}}, {3, {3, -250000}}});
     qobject_cast<SeatedTable *>(Scenes::instance().scene())->balanceChanged(2, 2250000, 0);
     run(0.5);
     picture(u"tien_len_won"_s);
