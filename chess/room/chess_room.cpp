@@ -170,7 +170,7 @@ void ChessRoom::openTable(int id)
 {
     const ZoneTable *table = m_tables.find(id);
     if (table && !m_invitation->isLooking()) // its card is about to open
-        m_chosen->look({m_room, id, table->isLocked});
+        m_chosen->look({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2});
 }
 
 // One that he reads isn't changed under his finger.

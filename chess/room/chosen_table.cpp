@@ -53,11 +53,12 @@ Routine ChosenTable::lookAt(Place place)
     m_panel->open();
 }
 
-// A seat that he has left in the middle of a match is still his.
+// A seat that he has left in the middle of a match is still his. Some servers also name who watches.
 bool ChosenTable::hasSeat() const
 {
     const QList<ZoneTableData::Player> &players = m_data.players;
-    return players.size() < 2 || std::any_of(players.begin(), players.end(), [](const auto &player) {
+    const auto isMe = [](const ZoneTableData::Player &player) {
         return player.name == GlobalState::accountName;
-    });
+    };
+    return m_place.hasRoom || players.size() < 2 || std::any_of(players.begin(), players.end(), isMe);
 }

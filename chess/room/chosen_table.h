@@ -26,6 +26,7 @@ public:
         bool isLocked = false; // so that he types the password
         QString password = {}; // which came with an invitation
         QString host = {};
+        bool hasRoom = false; // as the list of the room says
 
         QString path() const;
     };

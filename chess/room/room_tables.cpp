@@ -81,13 +81,11 @@ QVariant RoomTables::data(const QModelIndex &index, int) const
 {
     const Row &row = m_rows[index.row()];
     QVariantMap shown = row.players;
-    const QVariant players = row.isKnown ? shown.value(u"players"_s) : QVariant();
-    const int taken = players.isValid() ? int(players.toList().size()) : row.table.seatsTaken;
     shown[u"id"_s] = row.table.id;
     shown[u"name"_s] = row.table.name;
     shown[u"bet"_s] = GameUtil::formatMoney(bets.value(row.table.betLevel));
-    shown[u"taken"_s] = taken;
-    shown[u"isPlaying"_s] = taken > 1 && !row.table.isWaiting;
+    shown[u"taken"_s] = row.table.seatsTaken;
+    shown[u"isPlaying"_s] = row.table.seatsTaken > 1 && !row.table.isWaiting;
     shown[u"isLocked"_s] = row.table.isLocked;
     return shown;
 }
