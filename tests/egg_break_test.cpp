@@ -61,8 +61,12 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
 
 TEST_F(EggBreakTest, NothingIsStakedWithoutALevelOrChips)
 {
-    practice.answerLate("EGGY.GET_INFO", 1);
+    practice.refuseNext("EGGY.GET_INFO", u"Máy chủ bận"_s);
     shell<Shortcuts>()->openEggBreak();
+    dismiss(u"Máy chủ bận"_s);
+    live(0.3);
+    practice.answerLate("EGGY.GET_INFO", 1);
+    click(u"Thử lại"_s);
     live(0.3);
     const qint64 before = chips();
     strike(2);

@@ -9,6 +9,7 @@ Row {
     id: row
 
     required property BetLevels levels
+    property FloatingGame game // one that the server has refused its bets can ask again
     property bool mayChoose: true
     property real buttonWidth: 120
 
@@ -18,6 +19,11 @@ Row {
 
     spacing: 8
 
+    Button {
+        visible: !!row.game?.refused && !row.levels.amounts.length
+        text: "Thử lại"
+        onClicked: row.game.askAgain()
+    }
     Repeater {
         model: row.levels.amounts
 

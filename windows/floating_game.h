@@ -23,6 +23,8 @@ public:
     const QString &code() const { return m_code; }
     // A round is under way, and its controls wait.
     bool isPlaying() const { return m_isPlaying; }
+    // For what the server has refused.
+    Q_INVOKABLE void askAgain() { opened(); }
     // Unless a round holds the player.
     Q_INVOKABLE void close();
     bool mayLeave() const { return mayClose() || m_isClosedByServer; }
@@ -68,13 +70,14 @@ protected:
     // The same once in a run. If it can't be had, the next opening asks again.
     void askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read);
 
+    void setRefused(bool isRefused);
+
     void becameVisible() override;
     void becameHidden() override;
 
 private:
     Routine follow(Routine round);
     void setPlaying(bool isPlaying);
-    void setRefused(bool isRefused);
 
     const QString m_code;
     QString m_title;

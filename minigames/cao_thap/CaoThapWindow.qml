@@ -261,6 +261,7 @@ CaoThap {
 
             anchors { left: parent.left; bottom: parent.bottom }
             buttonWidth: Math.min(120, take.x / game.levels.amounts.length - spacing)
+            game: game
             levels: game.levels
             mayChoose: !game.playing
         }

@@ -148,6 +148,7 @@ Routine CaoThap::takeUp()
     constexpr int FirstBet = 1000;
     Answer answer;
     co_await answer.to(questionOf(FirstBet));
+    setRefused(!answer);
     if (!answer)
         co_return;
     InMessage &info = answer.message();

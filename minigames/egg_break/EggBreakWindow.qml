@@ -71,6 +71,7 @@ EggBreak {
         BetLevelButtons {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             mayChoose: !game.playing
+            game: game
             levels: game.levels
         }
     }

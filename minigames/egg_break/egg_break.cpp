@@ -17,7 +17,7 @@ void EggBreak::opened()
 {
     constexpr int UsualLevel = 1;
     m_levels.choose(UsualLevel);
-    server().ask(OutMessage("EGGY.GET_INFO"), this, [this](InMessage &reply) {
+    ask(OutMessage("EGGY.GET_INFO"), [this](InMessage &reply) {
         QStringList captions;
         QList<int> bets;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {

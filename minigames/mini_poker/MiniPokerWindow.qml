@@ -75,6 +75,7 @@ MiniPoker {
         BetLevelButtons {
             anchors { left: parent.left; bottom: parent.bottom }
             buttonWidth: Math.min(120, tools.x / game.levels.amounts.length - spacing)
+            game: game
             levels: game.levels
         }
         Item {

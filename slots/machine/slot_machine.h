@@ -69,8 +69,6 @@ public:
 
     Q_INVOKABLE void spin();
     Q_INVOKABLE void changeAutoSpin();
-    // What the server has refused.
-    Q_INVOKABLE void askAgain() { opened(); }
     // Where it runs.
     Q_INVOKABLE void showLine(int line);
 
