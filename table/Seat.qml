@@ -264,9 +264,9 @@ SeatElement {
                 weight: Font.Bold // as long as "Ngũ linh - 21 điểm" may be
             }
             Item {
-                readonly property bool isOneLine:
-                    !seat.won && seat.result && amount.visible
-                    && word.implicitWidth + amount.implicitWidth + 10 <= width
+                readonly property real smallest: amount.implicitWidth * Theme.small / seat.smallText
+                readonly property bool isOneLine: !seat.won && seat.result && amount.visible
+                                                  && word.implicitWidth + 10 + smallest <= width
 
                 width: parent.width
                 height: isOneLine ? word.height : word.height + (amount.visible ? amount.height : 0)
