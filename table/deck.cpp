@@ -39,6 +39,7 @@ Routine Deck::dealHand(Hand *hand, QList<Card *> cards, bool isOpen)
     for (Card *card : cards) {
         if (hand->has(card) && !card->isVisible()) { // or it has been played or shown already
             card->setPlace(card->placeOn(this));
+            card->setScaling(height() / card->height());
             card->show();
             hand->bring(card, flight);
             if (isOpen)
@@ -65,6 +66,7 @@ Routine Deck::dealStack(Seat *seat, int count)
     for (int i = 0; i < Flights; ++i) {
         Card *card = Felt::of(this)->put(0, false, this);
         const double size = seat->stack()->height() / card->height();
+        card->setScaling(height() / card->height());
         card->resize(size, 0.25);
         card->glideTo(card->placeOn(seat->stack()), 0.25, [=, this] {
             Felt::of(this)->remove(card, 0);

@@ -268,6 +268,7 @@ void MauBinhTable::onShowPlayerCard(InMessage &push)
     if (!std::exchange(m_areHandsShown, true)) {
         endMove();
         finishArranging();
+        seats()->endTurns();
         for (Seat *player : seats()->all())
             player->showNote({});
     }

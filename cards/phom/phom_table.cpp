@@ -242,6 +242,7 @@ void PhomTable::onShowPlayerCard(InMessage &push)
 void PhomTable::matchEnded(const QList<MatchResult> &results)
 {
     constexpr int AllInSets = 5;
+    m_deck->hide();
     for (const MatchResult &result : results) {
         const Seat *seat = seats()->at(result.slot);
         if (seat && result.place == AllInSets)
