@@ -53,6 +53,12 @@ QString GameUtil::formatMoneyKMB(qint64 amount, bool spaced)
     return withSuffix(QString::number(wholeUnits(amount, unit)), suffix, spaced);
 }
 
+QString GameUtil::formatMoneyExact(qint64 amount)
+{
+    const qint64 unit = amount < 1'000'000 ? 1000 : amount < 1'000'000'000 ? 1'000'000 : 1'000'000'000;
+    return amount % unit == 0 ? formatMoneyKMB(amount) : formatMoney(amount);
+}
+
 QString GameUtil::formatMoneyK(qint64 amount, bool spaced)
 {
     if (amount < 1000 || float(amount) >= Billion)

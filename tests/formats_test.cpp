@@ -54,6 +54,10 @@ TEST(FormatsTest, AmountsInShort)
     }
     EXPECT_EQ(formatMoneyK(5000, true), QStringLiteral("05 K"));
     EXPECT_EQ(formatMoneyKMB(12345), QStringLiteral("12 K"));
+    const std::pair<qint64, const char *> exact[] = {
+        {500, "500"}, {1500, "1,500"}, {12'000, "12 K"}, {1'250'000, "1,250,000"}, {2'000'000, "2 M"}};
+    for (const auto &[amount, text] : exact)
+        EXPECT_EQ(formatMoneyExact(amount), QLatin1String(text));
 }
 
 TEST(FormatsTest, ShownAmountsAreReadBack)

@@ -20,14 +20,11 @@ void ChessTableCreation::created()
     m_variant->setOptions(TableTerms::variants.mid(0, 4));
 }
 
-// In short only where nothing is lost by it.
 QStringList ChessTableCreation::betsOf(int room, const QList<qint32> &amounts)
 {
     QStringList bets;
-    for (const qint32 amount : amounts.mid(room * ChessRoom::BetsOfRoom, ChessRoom::BetsOfRoom)) {
-        const int unit = amount < 1'000'000 ? 1000 : 1'000'000;
-        bets << (amount % unit ? GameUtil::formatMoney(amount) : GameUtil::formatMoneyKMB(amount));
-    }
+    for (const qint32 amount : amounts.mid(room * ChessRoom::BetsOfRoom, ChessRoom::BetsOfRoom))
+        bets << GameUtil::formatMoneyExact(amount);
     return bets;
 }
 

@@ -35,13 +35,6 @@ void CardPage::fetch()
                    [this](const Offer &offer) { show(offer); });
 }
 
-// In short only where nothing is lost by it.
-static QString goldText(qint32 gold)
-{
-    const int unit = gold < 1'000'000 ? 1000 : 1'000'000;
-    return gold % unit ? GameUtil::formatMoney(gold) : GameUtil::formatMoneyKMB(gold);
-}
-
 void CardPage::show(const Offer &offer)
 {
     m_offer = offer;
@@ -49,7 +42,7 @@ void CardPage::show(const Offer &offer)
     QVariantList rows;
     for (const FaceValue &value : offer.faceValues) {
         options << QString::number(value.price / 1000) + u'K';
-        const QString gold = u"=\t"_s + goldText(value.gold) + u" Gold"_s;
+        const QString gold = u"=\t"_s + GameUtil::formatMoneyExact(value.gold) + u" Gold"_s;
         rows << QVariantMap{{u"price"_s, options.last()}, {u"gold"_s, gold}};
     }
     m_faceValue->setOptions(options);

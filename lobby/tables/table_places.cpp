@@ -116,7 +116,7 @@ QVariantMap TablePlaces::bet(int level) const
     const qint64 needed = game ? qint64(amount) * game->chipsOfBet : 0;
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
-        {u"amount"_s, GameUtil::formatMoneyKMB(amount)},
+        {u"amount"_s, GameUtil::formatMoneyExact(amount)},
         {u"isOpen"_s, m_isOpen[level]},
         {u"isTooHigh"_s, GlobalState::chipBalance < needed},
     };
