@@ -31,13 +31,7 @@ BauCua {
                + "hay ba lần.\n"
                + "• Hình không ra thì mất tiền đặt."
         tools: [
-            IconButton {
-                icon: "history"
-                onClicked: {
-                    history.visible = true
-                    game.records.askBets()
-                }
-            },
+            IconButton { icon: "history"; onClicked: history.visible = true },
             IconButton { icon: "chat"; onClicked: chat.change() }
         ]
 
@@ -158,14 +152,12 @@ BauCua {
             fontSize: 36
         }
     }
-    TablePage {
+    BetHistoryPage {
         id: history
 
-        title: "Lịch sử đặt cược"
+        history: game.history
         titles: ["Phiên", "Thời gian", "Đặt", "Kết quả", "Nhận"]
         shares: [0.14, 0.2, 0.26, 0.24, 0.16]
-        rows: game.records.bets
-        none: "Bạn chưa đặt cược phiên nào."
     }
     BetChat {
         id: chat

@@ -20,7 +20,14 @@ static qint64 sum(const BetRound::Stakes &stakes)
     return std::accumulate(stakes.begin(), stakes.end(), qint64(0));
 }
 
-BauCua::BauCua(QQuickItem *parent) : FloatingGame(u"baucua"_s, parent)
+// Round, time, stakes, pictures, and what was won.
+static QStringList shownBet(const QStringList &told)
+{
+    return told.first(4) << BetHistory::amount(told[4]);
+}
+
+BauCua::BauCua(QQuickItem *parent)
+    : FloatingGame(u"baucua"_s, parent), m_history("BAUCUA.GET_INFO", 5, &shownBet)
 {
     shrinkWhenClosed(u"Feast"_s, 0.2);
 }

@@ -3,6 +3,7 @@
 #include "betting/bau_cua/bau_cua_records.h"
 #include "betting/bau_cua/bau_cua_room.h"
 #include "betting/bau_cua/picture_dice.h"
+#include "betting/bet_history.h"
 #include "betting/bet_round.h"
 #include "betting/notice_bubble.h"
 #include "engine/input_field.h"
@@ -16,6 +17,7 @@ class BauCua : public FloatingGame {
     QML_ELEMENT
     Q_PROPERTY(BauCuaRoom *room READ room CONSTANT)
     Q_PROPERTY(BauCuaRecords *records READ records CONSTANT)
+    Q_PROPERTY(BetHistory *history READ history CONSTANT)
     Q_PROPERTY(PictureDice *dice MEMBER m_dice NOTIFY diceChanged)
     Q_PROPERTY(NoticeBubble *notice MEMBER m_notice)
     Q_PROPERTY(InputField *otherChip MEMBER m_otherChip)
@@ -33,6 +35,7 @@ public:
 
     BauCuaRoom *room() { return &m_room; }
     BauCuaRecords *records() { return &m_records; }
+    BetHistory *history() { return &m_history; }
     const BetRound &bets() const { return m_bets; }
     int chip() const { return m_chip; }
 
@@ -74,6 +77,7 @@ private:
 
     BauCuaRoom m_room;
     BauCuaRecords m_records;
+    BetHistory m_history;
     PictureDice *m_dice = nullptr;
     NoticeBubble *m_notice = nullptr;
     InputField *m_otherChip = nullptr;

@@ -36,13 +36,7 @@ TaiXiu {
                + "• Hai cửa được cân bằng nhau, phần thừa được trả lại cho người đặt sau.\n"
                + "• Bật Nặn để tự tay kéo bát ra xem xúc xắc."
         tools: [
-            IconButton {
-                icon: "history"
-                onClicked: {
-                    history.visible = true
-                    game.records.askBets()
-                }
-            },
+            IconButton { icon: "history"; onClicked: history.visible = true },
             IconButton {
                 icon: "graph"
                 onClicked: {
@@ -122,14 +116,12 @@ TaiXiu {
             }
         }
     }
-    TablePage {
+    BetHistoryPage {
         id: history
 
-        title: "Lịch sử đặt cược"
+        history: game.history
         titles: ["Phiên", "Thời gian", "Cửa", "Kết quả", "Đặt", "Trả lại", "Nhận"]
         shares: [0.13, 0.2, 0.09, 0.16, 0.14, 0.14, 0.14]
-        rows: game.records.bets
-        none: "Bạn chưa đặt cược phiên nào."
     }
     WindowPage {
         id: track

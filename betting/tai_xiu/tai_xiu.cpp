@@ -11,7 +11,15 @@ static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
 
 static TaiXiuRoom &room() { return TaiXiuRoom::instance(); }
 
-TaiXiu::TaiXiu(QQuickItem *parent) : FloatingGame(u"taixiu"_s, parent)
+// Round, time, side, dice and their sum, and what was staked, came back and was won.
+static QStringList shownBet(const QStringList &told)
+{
+    return {told[0], told[1], told[3], told[4] + u"="_s + told[5], BetHistory::amount(told[2]),
+            BetHistory::amount(told[7]), BetHistory::amount(told[6])};
+}
+
+TaiXiu::TaiXiu(QQuickItem *parent)
+    : FloatingGame(u"taixiu"_s, parent), m_history("TAIXIU.GET_INFO", 8, &shownBet)
 {
     shrinkWhenClosed(u"TaiXiu"_s);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "betting/bet_history.h"
 #include "betting/bet_round.h"
 #include "betting/notice_bubble.h"
 #include "betting/tai_xiu/dice_bowl.h"
@@ -14,6 +15,7 @@ class TaiXiu : public FloatingGame {
     Q_PROPERTY(DiceBowl *bowl MEMBER m_bowl NOTIFY bowlChanged)
     Q_PROPERTY(StakePad *pad READ pad CONSTANT)
     Q_PROPERTY(TaiXiuRecords *records READ records CONSTANT)
+    Q_PROPERTY(BetHistory *history READ history CONSTANT)
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
     // On each side what the server has yet to accept, while it can; empty texts for nothing.
     Q_PROPERTY(QStringList sent READ sent NOTIFY stakesChanged)
@@ -25,6 +27,7 @@ public:
 
     StakePad *pad() { return &m_pad; }
     TaiXiuRecords *records() { return &m_records; }
+    BetHistory *history() { return &m_history; }
     const BetRound &bets() const { return m_bets; }
 
     Q_INVOKABLE void choose(int side);
@@ -59,6 +62,7 @@ private:
     StakePad m_pad;
     BetRound m_bets;
     TaiXiuRecords m_records;
+    BetHistory m_history;
     NoticeBubble *m_notice = nullptr;
     qint64 m_balance = 0; // as it is shown
     std::optional<qint64> m_mostShown; // before the dice have been seen

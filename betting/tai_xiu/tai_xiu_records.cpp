@@ -1,41 +1,13 @@
 #include "betting/tai_xiu/tai_xiu_records.h"
 
-#include "core/formats.h"
 #include "core/tai_xiu_room.h"
 #include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
-static QString shownAmount(const QString &text)
-{
-    bool isNumber = false;
-    const qint64 amount = text.toLongLong(&isNumber);
-    return isNumber ? GameUtil::formatMoney(amount) : text;
-}
-
 TaiXiuRecords::TaiXiuRecords()
 {
     connect(&TaiXiuRoom::instance(), &TaiXiuRoom::over, this, [this] { ++m_ended; });
-}
-
-void TaiXiuRecords::askBets()
-{
-    m_bets = {};
-    Q_EMIT changed();
-    server().ask(OutMessage("TAIXIU.GET_INFO"), this, [this](InMessage &reply) {
-        QVariantList rows;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-            QStringList t;
-            for (int i = 0; i < 8; ++i)
-                t << reply.readString();
-            rows << QVariant(QStringList{t[0], t[1], t[3], t[4] + u"="_s + t[5], shownAmount(t[2]),
-                                         shownAmount(t[7]), shownAmount(t[6])});
-        }
-        if (!reply.isOk())
-            return;
-        m_bets = rows;
-        Q_EMIT changed();
-    });
 }
 
 std::optional<QList<TaiXiuRecords::Round>> TaiXiuRecords::readRounds(InMessage &reply)

@@ -8,13 +8,12 @@
 #include <array>
 #include <optional>
 
-// What the server tells of past rounds of Tai Xiu: the player's own bets, the dice of the last
-// hundred, and one of them that he taps on the road.
+// What the server tells of past rounds of Tai Xiu: the dice of the last hundred, and one of them
+// that the player taps on the road.
 class TaiXiuRecords : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The game has them")
-    Q_PROPERTY(QVariant bets MEMBER m_bets NOTIFY changed) // rows of texts; undefined until known
     // The newest round first; each is its sum and its three dice.
     Q_PROPERTY(QVariantList rounds MEMBER m_rounds NOTIFY changed)
     Q_PROPERTY(QString newest MEMBER m_newest NOTIFY changed)
@@ -26,7 +25,6 @@ class TaiXiuRecords : public QObject {
 public:
     TaiXiuRecords();
 
-    Q_INVOKABLE void askBets();
     Q_INVOKABLE void askRounds();
     // By its place from the newest one, which is 0.
     Q_INVOKABLE void openMatch(int fromNewest);
@@ -47,7 +45,6 @@ private:
     void askMatch(int number);
 
     int m_ended = 0; // rounds, as long as the game runs
-    QVariant m_bets;
     QVariantList m_rounds;
     QString m_newest;
     QString m_newestDice;
