@@ -83,6 +83,7 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
     round().next = 4;
     ASSERT_TRUE(live(40, [&] { return label(u"Mở bát"_s) != nullptr; }));
     live(1.8);
+    EXPECT_EQ(game()->seats()->own()->player().chip, before - 3000) << "he sees the coins first";
     picture(u"xoc_dia_opened"_s);
     endRound(4);
     EXPECT_EQ(chips(), before + 2000 - 40) << "less what the house keeps";

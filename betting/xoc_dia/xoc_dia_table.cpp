@@ -73,6 +73,7 @@ void XocDiaTable::clearMatch()
     SeatedTable::clearMatch();
     m_fall.stop();
     m_clearing.stop();
+    showPaid();
     m_doors->clear();
     m_plate->reset();
     m_sideBets->endRound();
@@ -252,11 +253,25 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         seat->setBalance(seat->player().chip + back, seat->player().man);
 }
 
+// The server may pay at once; balances would tell what lies under the bowl.
 void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
-    SeatedTable::balanceChanged(slot, chip, man);
-    const Seat *own = seats()->own();
-    m_isBalanceTold |= own && own->player().slotId == slot;
+    const Seat *seat = seats()->of(slot);
+    if (seat && m_fall.isRunning())
+        m_paid[slot] = {seat->player().playerId, chip, man};
+    else
+        SeatedTable::balanceChanged(slot, chip, man);
+    m_isBalanceTold |= seat && seat == seats()->own();
+}
+
+void XocDiaTable::showPaid()
+{
+    const QHash<int, Paid> paid = std::exchange(m_paid, {});
+    for (auto each = paid.begin(); each != paid.end(); ++each) {
+        const Seat *seat = seats()->of(each.key());
+        if (seat && seat->player().playerId == each->playerId)
+            SeatedTable::balanceChanged(each.key(), each->chip, each->man);
+    }
 }
 
 void XocDiaTable::hearSale(int door)
@@ -306,6 +321,7 @@ Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
     co_await seconds(4);
     showStatus(u"Tổng kết"_s);
     showResults(fall.results);
+    showPaid();
 }
 
 void XocDiaTable::showResults(const QList<MatchResult> &results)

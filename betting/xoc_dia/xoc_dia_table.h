@@ -70,6 +70,11 @@ private:
         int sideDoor = BetDoors::None;
         QList<MatchResult> results;
     };
+    struct Paid {
+        qint64 playerId = 0;
+        qint64 chip = 0;
+        qint64 man = 0;
+    };
     QStringList chipTexts() const;
     void setCan(Can can);
     void offerMoves();
@@ -87,6 +92,7 @@ private:
     void onDivideChip(InMessage &push);
     Routine showFall(Fall fall, BetDoors::Settlement settlement);
     void showResults(const QList<MatchResult> &results);
+    void showPaid();
     void onRoundOver(InMessage &push);
     Routine clearAway();
 
@@ -109,5 +115,6 @@ private:
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
     RoutineHandle m_fall;
+    QHash<int, Paid> m_paid; // by slot, before the coins have been seen
     RoutineSlot m_clearing;
 };

@@ -153,7 +153,8 @@ static qint64 feeOf(qint64 result)
 
 void Game::tellResult()
 {
-    constexpr double SummaryTime = 5; // before that a balance would tell what lies under the bowl
+    // Before that a balance would tell what lies under the bowl, unless clients hold it back.
+    const double summaryTime = m_server->hasOtherHabits ? 0 : 5;
     int sideDoor = Nobody;
     for (int door = AllRed; door < Doors; ++door)
         sideDoor = wins(door, m_reds) ? door : sideDoor;
@@ -163,7 +164,7 @@ void Game::tellResult()
     for (auto result = results.begin(); result != results.end(); ++result)
         news.writeByte(result.key()).writeInt(qint32(*result - feeOf(*result)));
     m_table.push(news);
-    m_server->timetable.after(SummaryTime, &m_table, [this] { payOut(); });
+    m_server->timetable.after(summaryTime, &m_table, [this] { payOut(); });
 }
 
 void Game::payOut()
