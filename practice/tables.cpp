@@ -53,7 +53,8 @@ Tables::Tables(PracticeServer *server) : m_server(server)
 
     server->players.mayKick = [this](const Account &owner, const Account &player) {
         const GameTable *table = tableOf(player);
-        return table && table->owner() != GameTable::Watcher && table->slotOf(owner) == table->owner()
+        return table && !isChess(table->setup.zone[1]) // boards show nothing of it
+               && table->owner() != GameTable::Watcher && table->slotOf(owner) == table->owner()
                && !(table->isPlaying() && table->slotOf(player) != GameTable::Watcher);
     };
 }
