@@ -82,6 +82,8 @@ TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
     pick(0);
     dismiss(u"Thử lại"_s);
     EXPECT_TRUE(eggs()->mayPick() && eggs()->mayTakeAll());
+    live(0.5);
+    take(u"eggs_refused"_s);
     qint64 found = 0;
     const auto mayGoOn = [this] { return eggs()->mayPick() || !eggs()->isVisible(); };
     for (int egg = 1; waitFor(mayGoOn) && eggs()->isVisible(); egg = (egg + 1) % 4) {
@@ -132,6 +134,8 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     practice.refuseNext("EGYPT.GET_INFO", u"Máy chủ bận"_s);
     Scenes::instance().load(u"SlotMachineScene"_s);
     dismiss(u"Máy chủ bận"_s);
+    live(0.5);
+    picture(u"temple_refused"_s);
     click(u"Thử lại"_s);
     ASSERT_TRUE(waitFor(u"10K"_s));
     live(0.5);

@@ -140,6 +140,7 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
 
     click(u"Cược mỗi dòng"_s);
     live(0.5);
+    picture(u"fish_free_bets"_s);
     click(u"1,000"_s);
     live(0.5);
     EXPECT_EQ(game()->levels()->bet(), 100);
@@ -197,6 +198,8 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     clickPort(0);
     dismiss(u"Thử lại"_s);
     EXPECT_EQ(left(), balls) << "it is still there";
+    live(0.5);
+    picture(u"balloons_refused"_s);
 
     for (int ball = 1; ball <= balls; ++ball) {
         const qint64 had = totalOf(balloons());

@@ -80,7 +80,7 @@ TEST_F(ZombieTest, NobodySpinsWithoutChips)
     EXPECT_EQ(chips(), before);
 }
 
-TEST_F(ZombieTest, EachBetHasItsCaption)
+TEST_F(ZombieTest, EachBetReadsWhatItTakes)
 {
     practice.refuseNext("KEOHOLO.GET_INFO", u"Bận"_s);
     shell<Shortcuts>()->openZombieSlot();
@@ -95,10 +95,14 @@ TEST_F(ZombieTest, EachBetHasItsCaption)
     OutMessage info = Session::answerTo("KEOHOLO.GET_INFO").writeByte(4);
     session().answer(info.writeInt(500).writeInt(2700).writeInt(5000).writeInt(1'000'000));
     ASSERT_TRUE(waitFor([this] { return game()->canSpin(); }));
-    EXPECT_EQ(game()->levels()->captions(), (QStringList{u"500"_s, u"3 K"_s, u"5K"_s, u"1000K"_s}));
-    EXPECT_EQ(game()->levels()->bet(), 500);
     live(0.3);
     picture(u"zombie_four_bets"_s);
+    EXPECT_EQ(game()->levels()->bet(), 500);
+    const std::pair<QString, int> bets[] = {{u"1000K"_s, 1'000'000}, {u"5K"_s, 5000}, {u"2700"_s, 2700}, {u"500"_s, 500}};
+    for (const auto &[caption, bet] : bets) {
+        click(caption);
+        EXPECT_EQ(game()->levels()->bet(), bet);
+    }
 }
 
 TEST_F(ZombieTest, HonoursNeedOnlyTheMarkOfAPot)

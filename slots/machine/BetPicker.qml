@@ -90,7 +90,7 @@ PopUp {
     }
     ChipPlate { id: chips; anchors { left: bets.left; verticalCenter: tryOut.verticalCenter } }
     Label {
-        anchors { left: chips.right; right: tryOut.left; margins: Theme.gap }
+        anchors { left: chips.right; right: tryOut.left; margins: Theme.gap; verticalCenter: tryOut.verticalCenter }
         height: tryOut.height
         visible: picker.game.freeSpinsKeepBet
         text: "Lượt miễn phí giữ nguyên mức cược. Hết lượt mới đổi được."

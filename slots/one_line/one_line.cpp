@@ -45,9 +45,10 @@ void OneLine::created()
     });
 }
 
+// In short only where that is exact.
 static QString captionOf(int bet)
 {
-    return GameUtil::formatMoneyKMB(bet, false);
+    return bet % 1000 ? GameUtil::formatMoney(bet) : GameUtil::formatMoneyKM(bet);
 }
 
 void OneLine::opened()

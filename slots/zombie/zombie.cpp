@@ -1,6 +1,5 @@
 #include "slots/zombie/zombie.h"
 
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
@@ -45,14 +44,9 @@ void Zombie::created()
     });
 }
 
-static QString captionOf(int bet)
-{
-    return bet % 1000 ? GameUtil::formatMoneyKMB(bet) : u"%1K"_s.arg(bet / 1000);
-}
-
 void Zombie::opened()
 {
-    askBets("KEOHOLO.GET_INFO", captionOf);
+    askBets("KEOHOLO.GET_INFO");
 }
 
 bool Zombie::canPay()
