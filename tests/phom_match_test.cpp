@@ -103,17 +103,16 @@ TEST_F(PhomMatchTest, PlaysThreeMatchesAndLeaves)
 
 TEST_F(PhomMatchTest, ComesBackToHisCardsAndAllThatLies)
 {
-    practice.random.seed(1);
-    enterTable();
-    ASSERT_TRUE(live(60, [&] { return asked() == u"Đánh"; }));
-    act();
-    ASSERT_TRUE(live(60, [&] { return !asked().isEmpty(); }));
-    const QList<int> before = hand();
     const auto discarded = [this] {
         return qobject_cast<PhomTable *>(table())->discards[PhomTable::Spot::Own]->ids();
     };
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return asked() == u"Đánh"; }));
+    act();
+    // Somebody may have won before that; then the server discards for him in the next match.
+    ASSERT_TRUE(live(150, [&] { return !asked().isEmpty() && !discarded().isEmpty(); }));
+    const QList<int> before = hand();
     const QList<int> lay = discarded();
-    ASSERT_FALSE(lay.isEmpty());
     comeBack();
     live(0.5);
     EXPECT_EQ(discarded(), lay);
