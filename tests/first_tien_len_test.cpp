@@ -1,6 +1,7 @@
 #include "engine/device/options.h"
 #include "table/hand.h"
 #include "tests/match_client.h"
+#include "tests/peer.h"
 #include "tests/scripted_table.h"
 
 #include <QTest>
@@ -71,6 +72,25 @@ TEST_F(FirstTienLenTest, BestHandOfTheDayIsToldWithTheRules)
     }));
     live(0.5);
     picture(u"best_hand"_s);
+}
+
+TEST_F(FirstTienLenTest, WatcherAsksForASeat)
+{
+    Peer lan(practice, u"lan"_s);
+    GameTable &game = practice.tables.open(u"1"_s, 2);
+    lan.enter(game);
+    ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
+    live(1);
+    join(game);
+    live(1);
+    picture(u"first_tien_len_watched"_s);
+    EXPECT_FALSE(label(u"Thông báo"_s));
+    click(u"Vào chơi"_s);
+    live(1);
+    EXPECT_TRUE(label(u"Bạn sẽ vào chơi từ ván sau."_s));
+    EXPECT_FALSE(label(u"Vào chơi"_s));
+    picture(u"first_tien_len_asked"_s);
+    EXPECT_TRUE(live(600, [&] { return table()->seats()->own(); }));
 }
 
 struct FirstTableTest : ScriptedTable {

@@ -56,6 +56,7 @@ void FirstTienLenTable::requestEnterPlace()
     request.writeAscii(path).writeString(options().tablePassword);
     server().send(request.writeByte(Plays), this, [this](InMessage &) {
         m_hasAskedForSeat = true;
+        remark()->show(u"Bạn sẽ vào chơi từ ván sau."_s, 3);
         getTableDataEx();
     });
 }
