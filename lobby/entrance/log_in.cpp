@@ -172,8 +172,10 @@ Routine LogIn::askForCaptcha()
 
 Routine LogIn::logInAsGuest()
 {
+    constexpr double LongestLookUp = 5; // he goes in without a country then
     co_await connected();
-    while (m_country.isRunning())
+    const double due = FrameClock::instance().unscaledTime() + LongestLookUp;
+    while (m_country.isRunning() && FrameClock::instance().unscaledTime() < due)
         co_await nextFrame();
     OutMessage request("LOGIN_NOW");
     request.writeAscii(u"client-1.0.0"_s).writeAscii(Language).writeByte(0);
