@@ -67,7 +67,7 @@ SeatElement {
 
         Item {
             anchors.fill: parent
-            visible: seat.cards >= 0
+            visible: seat.cards > 0
 
             Repeater {
                 model: 3
