@@ -81,6 +81,7 @@ ChessTable {
         hasChat: !table.isReplay
         hasOwnCorner: false
         remarkAt: 442
+        leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô sáng; hoặc kéo quân đến đó.\n"

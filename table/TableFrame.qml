@@ -15,6 +15,7 @@ Item {
     property alias seats: seats
     property alias card: felt.card
     property alias chips: chips
+    property alias leavingNotice: leavingNotice
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
@@ -26,6 +27,7 @@ Item {
 
     component Notice: Surface {
         property alias text: notice.text
+        property alias fontSize: notice.fontSize
 
         visible: text
         width: notice.implicitWidth + 2 * Theme.padding
@@ -35,7 +37,14 @@ Item {
         lineWidth: 3
         colors: [Theme.panel, Theme.panelDark]
 
-        Label { id: notice; anchors.centerIn: parent }
+        Label {
+            id: notice
+
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, parent.width - Theme.gap)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 
     anchors.fill: parent
