@@ -66,14 +66,9 @@ OneLine {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             spacing: 12
 
-            Button {
-                anchors.verticalCenter: parent.verticalCenter
-                visible: game.refused && game.levels.amounts.length === 0
-                text: "Thử lại"
-                onClicked: game.askAgain()
-            }
             BetLevelButtons {
                 anchors.verticalCenter: parent.verticalCenter
+                game: game
                 mayChoose: !game.playing
                 levels: game.levels
                 buttonWidth: 384 / Math.max(3, levels.amounts.length) - 8

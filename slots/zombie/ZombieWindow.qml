@@ -79,13 +79,8 @@ Zombie {
                 caption: "Thắng"
                 value { y: 50; height: 110; fontSize: 76 }
             }
-            Button {
-                visible: game.refused && game.levels.amounts.length === 0
-                text: "Thử lại"
-                onClicked: game.askAgain()
-            }
             BetLevelButtons {
-                visible: levels.amounts.length > 0
+                game: game
                 mayChoose: !game.playing
                 levels: game.levels
                 buttonWidth: 384 / Math.max(3, levels.amounts.length) - 8
