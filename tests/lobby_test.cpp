@@ -105,7 +105,7 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
             });
         };
         clickIcon(icon);
-        ASSERT_TRUE(waitFor([&] { return window() || label(u"Đang cập nhật"_s); })) << icon.toStdString();
+        ASSERT_TRUE(waitFor([&] { return window(); })) << icon.toStdString();
         run(0.4);
         if (icon == u"bau_cua")
             picture(u"lobby_mini_game"_s);
