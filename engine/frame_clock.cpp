@@ -138,6 +138,9 @@ double FrameClock::frameMs() const
 
 void FrameClock::planNextTick()
 {
+    // The time that this tick has taken belongs to the next one, for all alike: asking for the time
+    // here must not add it.
+    m_moving = true;
     double idle = FrameStage::Forever;
     for (const FrameStage *stage : m_stages) {
         if (stage)
@@ -150,7 +153,8 @@ void FrameClock::planNextTick()
         const bool isDrawn = m_window && m_window->isExposed();
         m_alarm.start(isDrawn ? int(std::ceil(frameMs())) : UndrawnFrameMs);
     } else if (idle < FrameStage::Forever) {
-        m_alarm.start(int(std::ceil(std::min(idle, 3600.0) * 1000)));
+        const double passed = double(m_sinceTick.nsecsElapsed()) * 1e-9;
+        m_alarm.start(int(std::ceil(std::clamp(idle - passed, 0.0, 3600.0) * 1000)));
     } else {
         m_alarm.stop();
     }
