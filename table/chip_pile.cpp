@@ -10,9 +10,16 @@ void ChipPile::set(qint64 amount)
     setVisible(amount > 0);
 }
 
+void ChipPile::setExpected(qint64 amount)
+{
+    const qint64 coming = m_coming;
+    set(amount - coming);
+    m_coming = coming;
+}
+
 void ChipPile::land(qint64 amount)
 {
-    const qint64 coming = m_coming - amount;
-    set(m_amount + amount);
-    m_coming = coming;
+    const qint64 all = expected();
+    m_coming -= amount;
+    setExpected(all);
 }

@@ -16,6 +16,7 @@ public:
     qint64 amount() const { return m_amount; }
     // With what is still on its way here.
     qint64 expected() const { return m_amount + m_coming; }
+    void setExpected(qint64 amount);
 
     // A flight announces itself, and is counted when it lands.
     void expect(qint64 amount) { m_coming += amount; }

@@ -312,7 +312,7 @@ void BettingTable::onDivideChip(InMessage &push)
     if (!winner)
         return;
     m_payout = callLater(this, 1, [=, this] {
-        m_pot->set(pot); // without what nobody had matched
+        m_pot->setExpected(pot); // without what nobody had matched
         m_chips->move(m_pot, winner->bet());
     });
 }

@@ -300,7 +300,7 @@ void XiDachTable::onDivideChip(InMessage &push)
         paid += std::max(0, *entry);
     }
     m_paying = callLater(this, BeforePaying, [=] {
-        bank->bet()->set(std::max<qint64>(0, bank->bet()->amount() - paid));
+        bank->bet()->setExpected(std::max<qint64>(0, bank->bet()->expected() - paid));
     });
 }
 

@@ -25,7 +25,6 @@ void XiToTable::created()
 void XiToTable::clearMatch()
 {
     BettingTable::clearMatch();
-    m_counted.stop();
     nameHand();
 }
 
@@ -70,8 +69,7 @@ void XiToTable::onMove(InMessage &push)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
     beginRound();
-    constexpr double AllLanded = 0.6;
-    m_counted = callLater(this, AllLanded, [=, this] { m_pot->set(pot); }); // as the server has it
+    m_pot->setExpected(pot); // as the server has it
     dealTo(seat, move.ids, Board::Dealt);
 }
 

@@ -33,5 +33,4 @@ private:
 
     QString m_handName;
     Card *m_secretCard = nullptr;
-    RoutineHandle m_counted;
 };
