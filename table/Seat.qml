@@ -34,7 +34,6 @@ SeatElement {
         seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
     readonly property var clockFace:
         seat.turnLeft > 0.5 ? Theme.greenFace : seat.turnLeft > 0.25 ? Theme.goldFace : Theme.redFace
-    readonly property bool isKept: seat.taken || seat.note || seat.showsResult // also when he has left
 
     anchor: Qt.point(0, 0)
     z: seat.said ? 1 : 0 // his bubble reaches over his neighbour
@@ -118,11 +117,11 @@ SeatElement {
         y: 8
         width: 116
         height: 116
-        visible: seat.isKept
+        visible: seat.kept
     }
     Surface {
         anchors.fill: avatar
-        visible: !seat.isKept
+        visible: !seat.kept
         radius: width / 2
         line: Theme.gloss
         lineWidth: 3
@@ -150,7 +149,7 @@ SeatElement {
         id: plate
 
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        visible: seat.isKept
+        visible: seat.kept
         height: 82
         radius: 20
         line: seat.inTurn ? Theme.gold : Theme.panelLine

@@ -158,6 +158,7 @@ void Seat::showResult(const QString &text, bool won)
 {
     m_result = text;
     m_won = won;
+    m_isToldOf = true;
     Q_EMIT changed();
 }
 
@@ -166,6 +167,7 @@ void Seat::showNote(const QString &text, int luck, double seconds)
     m_noteEnd.stop();
     m_note = text;
     m_luck = luck;
+    m_isToldOf |= !text.isEmpty();
     Q_EMIT changed();
     if (seconds > 0)
         m_noteEnd = callLater(this, seconds, [this] {
@@ -194,6 +196,7 @@ void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asTex
 void Seat::endMatch()
 {
     setCards(NoStack);
+    m_isToldOf = false;
     m_result.clear();
     m_won = false;
     m_amount->hide();

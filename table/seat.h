@@ -30,6 +30,7 @@ class Seat : public Controller {
     // The server says which picture a player wears; else his id does.
     Q_PROPERTY(bool hasNumberedAvatars MEMBER m_hasNumberedAvatars)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
+    Q_PROPERTY(bool kept READ isKept NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
@@ -57,6 +58,8 @@ public:
 
     bool isTaken() const { return m_player.slotId >= 0; }
     const SeatPlayer &player() const { return m_player; }
+    // Also when he has left a match that has told of him, until its end.
+    bool isKept() const { return isTaken() || m_isToldOf; }
     void sitDown(const SeatPlayer &player);
     void leave();
     void setBalance(qint64 chip, qint64 man);
@@ -138,6 +141,7 @@ private:
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_turn;
     int m_cards = NoStack;
+    bool m_isToldOf = false; // by a note or his result
     QString m_result;
     bool m_won = false;
     QString m_marker;

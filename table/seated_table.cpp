@@ -241,6 +241,9 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
         return;
     const Seat *own = m_seats->own();
     m_seats->change(player);
+    const bool isOver = !isPlaying && !m_matchEnd.isRunning();
+    if (Seat *seat = m_seats->at(player.slotId); seat && !seat->isTaken() && isOver)
+        seat->endMatch(); // results that stay on the table go with him
     if (m_seats->own() != own)
         setState({}); // he watches, or has just sat down
     if (own && !m_seats->own())

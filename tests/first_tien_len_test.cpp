@@ -115,8 +115,11 @@ TEST_F(FirstTableTest, EverybodyWhoSitsThereIsDealtIn)
     EXPECT_TRUE(label(u"Xếp bài"_s));
     for (const int slot : {0, 1, 3})
         EXPECT_EQ(seats()->of(slot)->cards(), 13);
-    endMatch({{2, {1, 0}}});
+    endMatch({{2, {1, 500}}, {3, {4, -500}}});
     EXPECT_FALSE(label(u"Xếp bài"_s));
+    EXPECT_TRUE(waitFor([&] { return !seats()->at(3)->result().isEmpty(); }));
+    sitDown(3, {});
+    EXPECT_FALSE(seats()->at(3)->isKept()) << "results stay, but nobody's who has left";
 }
 
 TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
