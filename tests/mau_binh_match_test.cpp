@@ -153,6 +153,22 @@ struct MauBinhPushes : ScriptedTable {
     QList<Card *> cardsOf(int slot) const { return table()->hands.at(seat(slot)->spot())->cards(); }
     bool isArranging() const { return label(u"Thu nhỏ"_s); }
 
+    // "minh" loses all rows to the player.
+    void compare()
+    {
+        show(2, own);
+        show(1, others);
+        OutMessage news("DROP");
+        news.writeByte(1).writeByte(2);
+        for (const int slot : {1, 2}) {
+            news.writeByte(slot).writeAscii({}).writeAscii({}).writeByte(0).writeByte(3);
+            for (int row = 1; row <= 3; ++row)
+                news.writeByte(row).writeString(u"Đôi"_s).writeByte(slot == 2 ? 1 : -1);
+        }
+        push(news);
+        endMatch({{1, {4, -1500}}, {2, {1, 1500}}}); // before anybody has seen why
+    }
+
     const MauBinh::Rows rows = MauBinh::arrange({0, 13, 26, 1, 14, 2, 15, 3, 16, 17, 5, 19, 33});
     const QList<int> own = rows[0] + rows[1] + rows[2];
     const QList<int> others{20, 18, 4, 6, 31, 7, 21, 34, 8, 22, 35, 48, 10};
@@ -224,17 +240,9 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
     run(3);
     sitDown(1, {});
     setTurn(-1, 0);
-    show(2, own);
-    show(1, others);
-    OutMessage news("DROP");
-    news.writeByte(1).writeByte(2);
-    for (const int slot : {1, 2}) {
-        news.writeByte(slot).writeAscii({}).writeAscii({}).writeByte(0).writeByte(3);
-        for (int row = 1; row <= 3; ++row)
-            news.writeByte(row).writeString(u"Đôi"_s).writeByte(slot == 2 ? 1 : -1);
-    }
-    push(news);
-    endMatch({{1, {4, -1500}}, {2, {1, 1500}}}); // before anybody has seen why
+    compare();
+    EXPECT_EQ(seat(1)->note(), QString());
+    EXPECT_TRUE(seat(1)->isKept()) << "also between two notes";
     run(1.5);
     picture(u"mau_binh_first_row"_s);
     for (int i = 0; i < 13; ++i) {
@@ -252,4 +260,18 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
     EXPECT_EQ(seat(2)->result(), u"NHẤT"_s);
     EXPECT_EQ(sound.clip(), u"win"_s);
     picture(u"mau_binh_all_rows"_s);
+}
+
+TEST_F(MauBinhPushes, ResultsStandAloneWhenTheRowsAreCutShort)
+{
+    begin();
+    run(3);
+    compare();
+    run(1.5);
+    EXPECT_NE(seat(1)->note(), QString());
+    setTurn(-2, 5);
+    run(1.2);
+    picture(u"mau_binh_cut_short"_s);
+    EXPECT_EQ(seat(1)->note(), QString());
+    EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
 }

@@ -45,6 +45,7 @@ MauBinhTable {
         id: frame
 
         table: table
+        watchingAt: 1560
         remarkAt: 330
         rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
                + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"

@@ -120,7 +120,7 @@ void MauBinhTable::sortDone(bool arranging)
     buttons[Btn::Done]->setVisible(arranging);
     buttons[Btn::Rearrange]->setVisible(!arranging);
     buttons[Btn::Submit]->show();
-    m_changed = FrameClock::instance().unscaledTime();
+    buttonsChanged();
     if (arranging)
         nameRows();
     else
@@ -130,8 +130,7 @@ void MauBinhTable::sortDone(bool arranging)
 // Each of the two buttons takes the place of the other.
 void MauBinhTable::changeMode(bool arranging)
 {
-    constexpr double SecondTap = 0.4;
-    if (FrameClock::instance().unscaledTime() >= m_changed + SecondTap)
+    if (!isSecondTap())
         sortDone(arranging);
 }
 

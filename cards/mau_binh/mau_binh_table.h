@@ -71,7 +71,6 @@ private:
     QStringList m_rowNames;
     QList<bool> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
-    double m_changed = 0; // when the buttons changed last
     int m_arrangingTime = 0; // as it was told last
     bool m_isJoining = false; // in the middle of a match
     bool m_submitsInTime = false;

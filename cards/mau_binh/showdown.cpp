@@ -30,6 +30,8 @@ void Showdown::show(const QList<Duel> &duels)
 
 void Showdown::stop()
 {
+    if (m_running.isRunning())
+        clearNotes();
     m_running.stop();
     m_table->coverCards(false);
     m_table->showCaption({});
