@@ -55,6 +55,12 @@ struct PotPushes : BettingPushes {
     {
         push(OutMessage("RAISE").writeByte(slot).writeAscii(type).writeInt(bet).writeInt(0));
     }
+    void showPair(int slot)
+    {
+        OutMessage hands("SHOW_PLAYER_CARD");
+        hands.writeByte(slot).writeString(u"Đôi"_s).writeByte(1).writeByte(slot);
+        push(hands.writeByteList({0, 13}).writeByteList({0, 13}).writeString(u"Đôi"_s));
+    }
     int stack = 100'000;
 };
 
@@ -90,9 +96,7 @@ TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)
     EXPECT_EQ(seat(0)->property("marker"), QString());
     push(OutMessage("FOLD").writeByte(1));
     EXPECT_EQ(note(1), u"ÚP"_s);
-    OutMessage hands("SHOW_PLAYER_CARD");
-    hands.writeByte(0).writeString(u"Đôi"_s).writeByte(1);
-    push(hands.writeByte(0).writeByteList({0, 13}).writeByteList({0, 13}).writeString(u"Đôi"_s));
+    showPair(0);
     EXPECT_EQ(cards(13), 1);
     push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(0).writeInt(500).writeInt(1500).writeInt(2000));
     run(2);
@@ -179,6 +183,7 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     for (int times = 0; times < 2; ++times)
         push(OutMessage("TAKE_CARD").writeByte(2).writeByte(9));
     EXPECT_EQ(cards(9), 1) << "told of twice";
+    EXPECT_FALSE(seat(2)->isReady()) << "he has bet, and draws now";
     for (const QString &key : {u"point0"_s, u"done"_s, u"done"_s})
         push(OutMessage("SET_PLAYER_ATTR").writeByte(2).writeAscii(key).writeAscii(u"18"_s).writeByte(0));
     EXPECT_EQ(note(2), u"XONG\nĐủ - 18 điểm"_s);
@@ -270,4 +275,16 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
         setTurn(3, 20);
         EXPECT_EQ(note(0), isHis ? u"ÚP"_s : u"TỐ"_s) << "or that was the answer, late";
     }
+
+    turnState = u"checkTurn"_s;
+    deal({0, 1, 2});
+    setTurn(mySlot, 20);
+    run(0.5);
+    click(u"Xem"_s);
+    EXPECT_TRUE(waitFor([&] { return note(mySlot) == u"Xem"_s; }));
+    setTurn(0, 20);
+    push(OutMessage("CHECK").writeByte(0));
+    showPair(0);
+    setTurn(-1, 0);
+    EXPECT_EQ(note(0), u"Đôi"_s) << "his hand stays named";
 }

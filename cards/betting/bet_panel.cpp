@@ -9,8 +9,6 @@ void BetPanel::created()
 
 void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
 {
-    if (step <= 0)
-        return; // the table's bet isn't known yet
     constexpr qint64 Most = std::numeric_limits<int>::max();
     m_step = step;
     m_chips = std::max<qint64>(0, chips);

@@ -1,5 +1,6 @@
 #include "cards/betting/betting_table.h"
 
+#include "core/global_state.h"
 #include "core/sound_manager.h"
 
 using namespace Qt::StringLiterals;
@@ -142,6 +143,7 @@ void BettingTable::startTurn(const Turn &turn)
 // Beside the results stand the hands, no longer what was done with them.
 void BettingTable::matchEnded(const QList<MatchResult> &)
 {
+    goneOn();
     for (Seat *seat : seats()->all()) {
         if (QStringList{Folded, Checked, Called, Raised}.contains(seat->note()))
             seat->showNote({});
@@ -169,6 +171,10 @@ void BettingTable::stateBtnAct(const QString &action)
         return;
     if (action == u"raise") {
         const qint64 step = tableBet();
+        if (step <= 0) {
+            showBet(GlobalState::betText); // it isn't known yet: the server is asked once more
+            return;
+        }
         const RaiseLimits limits = raiseLimits(step);
         if (limits.chips > 0)
             m_panel->open(step, limits.most, limits.start, limits.chips);

@@ -64,6 +64,8 @@ protected:
     // With new cards: the bets come into the pot, and of what somebody did only a fold counts.
     void beginRound();
     qint64 toCall() const;
+    // Whatever follows a move of the player in slot 0 tells that it was his.
+    void goneOn();
 
     bool hasAnte = true; // everybody puts in the table's bet before he has seen a card
     Deck *m_deck = nullptr;
@@ -84,7 +86,6 @@ private:
     void send(Command move);
     void onBareMove(Command move, InMessage &push);
     void showMove(Seat *seat, Command move);
-    void goneOn();
     void hasMoved(const Seat *seat);
     static Raise readRaise(InMessage &push);
     void nameRaise(Seat *seat, const Raise &raise);

@@ -22,6 +22,7 @@ PokerTable {
 
         table: table
         watchingAt: 1560
+        leavingNotice.width: 440 // beside the first face
         seats.seatSize: 0.78
         rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
                + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"

@@ -47,8 +47,6 @@ void PokerTable::enterState(const TableState &state)
 PokerTable::RaiseLimits PokerTable::raiseLimits(qint64 step) const
 {
     constexpr int UsualMost = 10;
-    if (step <= 0)
-        return {};
     const qint64 limit = step * (GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost);
     const qint64 most = std::min(limit, GlobalState::chipBalance);
     return {most / step, std::min(m_lastRaise, most) / step, GlobalState::chipBalance - toCall()};
@@ -91,6 +89,7 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     }
     if (!push.isOk())
         return;
+    goneOn();
     for (const Hand &hand : std::as_const(hands)) {
         Seat *seat = m_hands.seatOf(hand.slot);
         if (!seat)

@@ -184,6 +184,7 @@ void XiDachTable::draw(Seat *seat, const QList<int> &ids)
         moveShown();
     SoundManager::instance().playUISound(u"card_drop"_s);
     deal(seat, ids, 0.5);
+    seat->setReady(seat->note().startsWith(Done)); // his bet was for the turn before
 }
 
 void XiDachTable::onTakeCard(InMessage &push)
@@ -216,8 +217,10 @@ void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &valu
         return;
     seat->showNote(QString(text->first).replace(u"%1"_s, value), text->second);
     const bool isNatural = key == u"point10" || key == u"point20";
-    if (isNatural && seat == seats()->own())
+    if (isNatural && seat == seats()->own()) {
+        remark()->hide(); // it stands in the same place
         banner()->show(text->first, 2);
+    }
 }
 
 // Over what his hand is worth, if that is known.

@@ -57,7 +57,7 @@ XiToTable::RaiseLimits XiToTable::raiseLimits(qint64 step) const
     const qint64 left = m_available - m_highestBet;
     // One step is always offered, if he has it.
     const qint64 least = std::min(step, GlobalState::chipBalance - toCall());
-    return {step > 0 ? left / step : 0, 1, std::max(left, least)};
+    return {left / step, 1, std::max(left, least)};
 }
 
 void XiToTable::onMove(InMessage &push)
@@ -80,6 +80,7 @@ void XiToTable::onShowPlayerCard(InMessage &push)
     const QString name = push.readString();
     if (!push.isOk() || !seat)
         return;
+    goneOn();
     const bool isOwn = seat == seats()->own(); // its name stands over his cards
     if (isOwn) {
         m_secretCard = nullptr;
