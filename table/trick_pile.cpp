@@ -20,13 +20,13 @@ void TrickPile::created()
 void TrickPile::makeWayFor(const QList<Card *> &cards)
 {
     constexpr QPointF Up(0, 90);
+    if (cards.isEmpty())
+        return; // what lies here is still to be beaten
     for (Card *card : std::as_const(m_top)) {
         card->glideTo(card->target() + Up, 0.25);
         card->resize(LyingSize, 0.25); // it may still have been on its way
     }
     m_below << std::exchange(m_top, cards);
-    if (cards.isEmpty())
-        return; // the play before it is still to be beaten
     m_lastPlay.clear();
     for (const Card *card : cards)
         m_lastPlay << card->id();

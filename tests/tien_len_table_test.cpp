@@ -227,8 +227,11 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     EXPECT_NEAR(seat(2)->turnLeft(), 0.75, 0.05);
     picture(u"tien_len_joined"_s);
     tap(40);
+    const QPointF lying = card(13)->place();
     move(0, {}); // he passes
     EXPECT_LT(brightness(u"Đánh"_s), 1) << "a two doesn't beat a pair";
+    run(0.5);
+    EXPECT_EQ(card(13)->place(), lying) << "it is still to be beaten";
     push(OutMessage("CLEAR_CARDS"));
     EXPECT_EQ(brightness(u"Đánh"_s), 1);
 
