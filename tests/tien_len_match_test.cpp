@@ -101,6 +101,7 @@ TEST_F(TienLenMatchTest, WatchesAMatchAndPlaysTheNextAgainstSomebodyWhoLeaves)
 
 TEST_F(TienLenMatchTest, WinsAgainstTheOwnerWhoThenPutsHimOut)
 {
+    practice.random.seed(7); // she may win with what she is dealt
     Peer lan(practice, u"lan"_s);
     GameTable &game = practice.tables.open(u"1"_s, 2);
     lan.enter(game);
