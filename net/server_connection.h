@@ -60,7 +60,8 @@ public:
     }
     // Its last answer is still owed, so that no request of this command goes out.
     bool isBlocked(Command command) const { return m_owed.contains(command.code()); }
-    // The owner knows in another way how his request went: it ends without a word.
+    // The owner knows in another way how his request went: it ends without a word, and no answer is
+    // owed any more.
     void settle(Command command, const QObject *owner);
 
     // One handler for each command: the newest. Stopping takes off one's own only. Of a command

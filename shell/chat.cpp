@@ -43,6 +43,7 @@ void Chat::loadChatData(Channel channel)
         return;
     m_current = channel;
     m_patience.stop();
+    server().settle("CHAT.SUBS", this); // nobody waits for the channel before
     if (channel == Private)
         return; // its messages are asked for by player
     lines(channel)->clear();
@@ -62,9 +63,9 @@ void Chat::loadChatData(Channel channel)
 
 void Chat::onFailed(Channel channel, RequestEnd how)
 {
-    lines(channel)->await(false);
     if (how == RequestEnd::Replaced)
-        return;
+        return; // a newer question waits
+    lines(channel)->await(false);
     m_patience.stop();
     m_current.reset(); // the next one who looks tries again
 }

@@ -26,7 +26,10 @@ void GameHistory::askForMore()
         return;
     setAwaited(true);
     askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage,
-               [this] { setAwaited(false); });
+               [=, this, question = ++m_questions] {
+        if (question == m_questions) // or a newer one waits
+            setAwaited(false);
+    });
 }
 
 void GameHistory::setAwaited(bool isAwaited)

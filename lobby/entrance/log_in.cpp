@@ -48,6 +48,7 @@ void LogIn::askForgottenPassword()
 {
     OutMessage question("LOST_PWD.URL");
     question.writeString(GameUtil::brandTag);
+    const bool wantsPage = m_wantsPage;
     server().ask(question, this, [this](InMessage &reply) {
         const QString address = reply.readString();
         const bool isWanted = m_wantsPage;
@@ -57,10 +58,10 @@ void LogIn::askForgottenPassword()
         m_forgottenPassword = address;
         if (isWanted && !address.isEmpty())
             openForgottenPassword();
-    }, [this](RequestEnd how) {
-        if (how != RequestEnd::Replaced)
+    }, [=, this](RequestEnd how) {
+        if (wantsPage && how != RequestEnd::Replaced)
             wantPage(false);
-    }, m_wantsPage ? ServerConnection::Openly : ServerConnection::Quietly);
+    }, wantsPage ? ServerConnection::Openly : ServerConnection::Quietly);
 }
 
 void LogIn::wantPage(bool want)
@@ -121,6 +122,7 @@ Routine LogIn::logInBySocialToken(QString token)
 {
     GlobalState::loginType = u"fb"_s;
     co_await connected();
+    co_await countryFound();
     OutMessage request("LOGIN_NEW");
     request.writeAscii(clientVersionTag()).writeAscii(Language).writeByte(12);
     request.writeString(m_deviceId).writeAsciiInt(token).writeAscii(GameUtil::brandTag);
@@ -170,13 +172,19 @@ Routine LogIn::askForCaptcha()
     });
 }
 
-Routine LogIn::logInAsGuest()
+// Or the player goes in without one.
+Routine LogIn::countryFound()
 {
-    constexpr double LongestLookUp = 5; // he goes in without a country then
-    co_await connected();
+    constexpr double LongestLookUp = 5;
     const double due = FrameClock::instance().unscaledTime() + LongestLookUp;
     while (m_country.isRunning() && FrameClock::instance().unscaledTime() < due)
         co_await nextFrame();
+}
+
+Routine LogIn::logInAsGuest()
+{
+    co_await connected();
+    co_await countryFound();
     OutMessage request("LOGIN_NOW");
     request.writeAscii(u"client-1.0.0"_s).writeAscii(Language).writeByte(0);
     request.writeString(m_deviceId).writeAscii({}).writeString({}).writeString(GameUtil::brandTag);

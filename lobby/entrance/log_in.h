@@ -42,6 +42,7 @@ private:
     void begin(Routine attempt);
     void setBusy(bool busy);
     Routine connected();
+    Routine countryFound();
     void send(const OutMessage &request, const ServerConnection::Handler &onReply);
     void enter(OutMessage &request, const AccountPanels::Account &account = {},
                bool keepsPassword = false);

@@ -45,9 +45,12 @@ void CaoThap::created()
         if (const std::optional<End> end = read(message))
             hearEnd(*end);
     };
-    // It reads alike whether or not the player has asked for it.
-    server().listen("CAOTHAP.END_GAME", this, onEnd,
-                    [=](InMessage &message) { return read(message).has_value(); });
+    // It reads alike whether or not the player has asked for it. A refusal in six letters is as long,
+    // and ends in one of them.
+    server().listen("CAOTHAP.END_GAME", this, onEnd, [=](InMessage &message) {
+        const std::optional<End> end = read(message);
+        return end && (end->bigWin == 0 || end->bigWin == 1);
+    });
 }
 
 void CaoThap::opened()
@@ -309,7 +312,7 @@ std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
     end.won = message.readInt();
     end.isJackpot = message.readByte() == 1;
     end.number = message.readLong();
-    end.isBigWin = message.readByte() == 1;
+    end.bigWin = message.readByte();
     return message.isOk() ? std::optional(end) : std::nullopt;
 }
 
@@ -329,9 +332,9 @@ Routine CaoThap::showEnd(End end)
     m_isInRound = false;
     m_lastRound = u"#%1"_s.arg(end.number);
     Q_EMIT lastRoundChanged();
-    if (end.won <= 0 && !end.isJackpot && !end.isBigWin)
+    if (end.won <= 0 && !end.isJackpot && end.bigWin != 1)
         co_return;
-    const WinBanner::Grade grade = end.isBigWin    ? WinBanner::Big
+    const WinBanner::Grade grade = end.bigWin == 1 ? WinBanner::Big
                                    : end.isJackpot ? WinBanner::Jackpot
                                                    : WinBanner::Plain;
     m_banner->show(grade, end.won, BannerSeconds);

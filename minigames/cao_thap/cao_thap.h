@@ -67,8 +67,8 @@ private:
     struct End {
         qint64 won = 0;
         bool isJackpot = false;
-        bool isBigWin = false;
         qint64 number = 0;
+        int bigWin = 0; // 1 for one
     };
     static std::optional<Step> readStep(InMessage &message);
     static std::optional<End> readEnd(InMessage &message);

@@ -50,7 +50,7 @@ Routine EggBreak::breakEgg(int egg)
 {
     constexpr double Counted = 2.5;
     constexpr double Shown = 3.5;
-    HeldWin win;
+    HeldWin win(m_levels.bet());
     Answer answer;
     co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;

@@ -100,7 +100,7 @@ Routine MiniPoker::spinOnce()
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->spin();
 
-    HeldWin win;
+    HeldWin win(m_levels.bet());
     Answer answer;
     co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()));
     const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;

@@ -24,6 +24,7 @@ void LineSlot::created()
 {
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
+    m_tickerPlace = mapRectFromItem(m_ticker, m_ticker->boundingRect()); // later it may be away
     makeRoom();
     server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
@@ -41,8 +42,7 @@ void LineSlot::makeRoom()
         return;
     control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
     const QRectF corner(1296, 8, 400, 84);
-    const QRectF ticker = mapRectFromItem(m_ticker, m_ticker->boundingRect());
-    shell<JackpotNotice>()->standIn(this, m_isAway ? QRectF() : isCovered() ? corner : ticker);
+    shell<JackpotNotice>()->standIn(this, m_isAway ? QRectF() : isCovered() ? corner : m_tickerPlace);
 }
 
 void LineSlot::opened()
