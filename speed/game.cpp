@@ -5,6 +5,7 @@
 #include "engine/random.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
+#include "net/server_connection.h"
 #include "shell/flying_coins.h"
 #include "slots/machine/slot_cells.h"
 #include "table/chip_flights.h"
@@ -21,6 +22,7 @@ using namespace Qt::StringLiterals;
 static void measureSteps(QQuickWindow *window, size_t frames)
 {
     FrameClock::instance().useManualTime();
+    server().close(); // it knows nobody at this table, and would have him leave
     QObject::connect(window, &QQuickWindow::afterAnimating, window, [=] {
         static std::vector<double> steps;
         QElapsedTimer step;
