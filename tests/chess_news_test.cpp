@@ -1,5 +1,6 @@
 #include "chess/castling_memory.h"
 #include "chess/match_record.h"
+#include "core/sound_manager.h"
 #include "engine/device/settings.h"
 #include "tests/chess_client.h"
 
@@ -50,7 +51,10 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     EXPECT_EQ(times(), (QStringList{u"5:00"_s, {}}));
     EXPECT_TRUE(chess()->seats()->own()->isInTurn());
 
-    tellTurn(1, -1, 290); // as long as he likes
+    SoundManager::instance().playUISound(u"bet"_s);
+    tellTurn(0, -1, 295); // as long as he likes
+    EXPECT_EQ(SoundManager::instance().ui.clip(), u"set_turn"_s);
+    tellTurn(1, -1, 290);
     EXPECT_EQ(chess()->seats()->of(1)->turnLeft(), 1);
     chess()->getTableDataEx();
     live(0.3);

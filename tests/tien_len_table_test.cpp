@@ -1,5 +1,6 @@
 #include "cards/tien_len/combination.h"
 #include "cards/tien_len/tien_len_table.h"
+#include "core/sound_manager.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
@@ -283,6 +284,7 @@ TEST_F(TienLenTableTest, NextMatchDoesNotWaitForTheLastOneToBeCleared)
     play();
     endMatch({{2, {4, 0}}, {0, {1, 0}}}); // nobody has won
     run(2);
+    EXPECT_EQ(SoundManager::instance().effects.clip(), u"lost"_s);
     EXPECT_TRUE(label(u"+0"_s));
     startMatch();
     EXPECT_FALSE(label(u"+0"_s));
