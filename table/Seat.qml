@@ -317,8 +317,9 @@ SeatElement {
         readonly property real belowButtons: // of the table
             seat.height / 2 + (Theme.touch - seat.y - seat.height / 2) / seat.scale
 
-        // The player's own stands over him, clear of his cards.
-        x: seat.spot === 0 ? avatar.x : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
+        // The player's own stands over him, clear of his cards and of what rests at the edge.
+        x: seat.spot === 0 ? avatar.x + 80
+                           : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
         y: seat.spot === 0 ? -height - Theme.gap
                            : Math.max(avatar.y + avatar.height / 2 - height, belowButtons)
         visible: seat.said
