@@ -238,7 +238,8 @@ TEST_F(FishTest, BalloonsDontWaitForTheirBoard)
     live(1);
     for (int balls = left(); balls > 0 && waitFor([this] { return mayPick(); }); --balls) {
         clickPort(0);
-        EXPECT_LT(liveUntil([&] { return left() < balls && (mayPick() || left() == 0); }), 3);
+        // Two seconds, and what the answers take on a busy machine; the server owes the board for 30.
+        EXPECT_LT(liveUntil([&] { return left() < balls && (mayPick() || left() == 0); }), 20);
     }
     EXPECT_EQ(left(), 0);
     settle();
