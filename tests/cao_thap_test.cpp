@@ -184,9 +184,12 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     EXPECT_FALSE(label(u"Đóng"_s));
     draw(Five, start);
     draw(Six, higher);
-    practice.on("CAOTHAP.END_GAME", [](Session &session, InMessage &) {
+    const auto tellEnd = [](Session &session) {
         session.push(OutMessage("CAOTHAP.END_GAME").writeByte(1).writeInt(1'000'000).writeByte(0)
                          .writeLong(7).writeByte(1));
+    };
+    practice.on("CAOTHAP.END_GAME", [=](Session &session, InMessage &) {
+        tellEnd(session);
         session.refuse("CAOTHAP.END_GAME", u"Phiên này đã kết thúc"_s);
     });
     practice.answerLate("CAOTHAP.END_GAME", 0.1);
@@ -195,6 +198,14 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     live(5);
     EXPECT_FALSE(label(u"Đóng"_s)) << "there is nothing to tell him";
     expectIdle();
+
+    // Told once more, it is still the end of that round.
+    shell<Shortcuts>()->openCaoThap();
+    ASSERT_TRUE(waitFor([this] { return game()->isPlaying() && drawn() > 0; }));
+    tellEnd(session());
+    live(0.5);
+    EXPECT_FALSE(label(u"THẮNG LỚN"_s));
+    EXPECT_TRUE(game()->isPlaying());
 }
 
 TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)

@@ -316,9 +316,12 @@ std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
     return message.isOk() ? std::optional(end) : std::nullopt;
 }
 
-// Whoever has ended the round, only its first end counts.
+// Whoever has ended the round, only its first end counts, also if the next one has begun since.
 void CaoThap::hearEnd(const End &end)
 {
+    const bool isOfLast = end.number > 0 && m_lastRound == u"#%1"_s.arg(end.number);
+    if (isOfLast)
+        return;
     server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
     if (!isPlaying() || m_end)
         return;
