@@ -88,7 +88,7 @@ void PracticeServer::deliver(Session &session, const OutMessage &answer)
             session->send(answer);
     };
     if (fault.delay > 0)
-        timetable.after(fault.delay, &session, send);
+        delays.after(fault.delay, &session, send);
     else
         send();
 }

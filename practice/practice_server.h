@@ -70,6 +70,7 @@ public:
     // For tests: what happens to the next request of a command.
     void refuseNext(Command command, const QString &text) { m_faults[command.code()].refusal = text; }
     void answerLate(Command command, double seconds) { m_faults[command.code()].delay = seconds; }
+    Timetable delays; // of late answers, apart from what the server does by itself
     void answerTwice(Command command) { m_faults[command.code()].twice = true; }
     // Sends only so many bytes of the answer, then ends the connection.
     void breakOff(Command command, int bytes) { m_faults[command.code()].brokenAt = bytes; }

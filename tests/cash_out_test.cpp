@@ -128,7 +128,7 @@ TEST_F(CashOutTest, CancellationKeepsToItsRequest)
     });
     open();
     openTab(u"Lịch sử"_s, u"Thẻ A"_s);
-    practice.answerLate("CASH_OUT.CANCEL", 1);
+    practice.answerLate("CASH_OUT.CANCEL", 20);
     clickRow(u"Thẻ A"_s);
     run(0.3);
     EXPECT_TRUE(label(u"Bạn có chắc chắn muốn hủy yêu cầu đổi thưởng thẻ Thẻ A không?"_s));
@@ -141,7 +141,7 @@ TEST_F(CashOutTest, CancellationKeepsToItsRequest)
     requests.prepend({13, u"Thẻ C"_s});
     openTab(u"Danh sách"_s, u"Chưa có ai đổi thưởng."_s);
     openTab(u"Lịch sử"_s, u"Thẻ C"_s);
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     ASSERT_TRUE(waitFor(u"Xong"_s));
     answer(u"Đóng"_s);
     EXPECT_TRUE(isInRow(u"Đã hủy"_s, u"Thẻ A"_s));
@@ -161,7 +161,7 @@ TEST_F(CashOutTest, QuestionGoesWithTheListItIsAbout)
     open();
     openTab(u"Quy định"_s, u"N/A"_s);
     picture(u"cash_out_policy"_s);
-    practice.answerLate("CASH_OUT.GET_DATA", 1);
+    practice.answerLate("CASH_OUT.GET_DATA", 20);
     openTab(u"Thẻ cào"_s, u"VNP"_s);
     click(u"120,000 Gold"_s);
     run(0.3);
@@ -171,7 +171,7 @@ TEST_F(CashOutTest, QuestionGoesWithTheListItIsAbout)
     click(u"120,000 Gold"_s);
     run(0.3);
     EXPECT_TRUE(label(question));
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     EXPECT_TRUE(waitFor([&] { return !label(question); }));
     EXPECT_EQ(chips, Start);
     run(0.3);
@@ -221,7 +221,7 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
         EXPECT_EQ(request.readAscii(), u"TET"_s);
         session.answer(Session::answerTo("RECHARGE_BY_GIFT_CODE").writeLong(5000));
     });
-    practice.answerLate("CASH_OUT.GET_DATA", 1);
+    practice.answerLate("CASH_OUT.GET_DATA", 20);
     click(u"Đổi thưởng"_s);
     run(1.2);
     picture(u"cash_out_waiting"_s);
@@ -229,7 +229,7 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
     EXPECT_TRUE(waiting->isVisible());
     clickIcon(u"close"_s);
     run(0.2);
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     open();
     EXPECT_FALSE(waiting->isVisible());
     picture(u"cash_out_large"_s);

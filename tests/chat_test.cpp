@@ -108,13 +108,12 @@ TEST_F(ChatTest, OlderLinesLoadAboveAndNewOnesLeaveTheReaderAlone)
     ASSERT_TRUE(waitFor(u"Dòng 151"_s));
     run(0.5);
 
-    practice.timetable.runByHand();
-    practice.answerLate("CHAT.LOAD", 1);
+    practice.answerLate("CHAT.LOAD", 20);
     pullToTop();
     const QPointF place = centre(label(u"Dòng 72"_s));
     const ChatLines *lines = shell<Chat>()->lines(Chat::General);
     EXPECT_EQ(lines->rowCount(), 80);
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     ASSERT_TRUE(waitFor([=] { return lines->rowCount() > 80; }));
     draw();
     EXPECT_EQ(centre(label(u"Dòng 72"_s)), place);
@@ -267,15 +266,14 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
 {
     const Account &lan = openLetterOfLan();
-    practice.timetable.runByHand();
-    practice.answerLate("PM.CREATE", 1);
+    practice.answerLate("PM.CREATE", 20);
     practice.refuseNext("PM.CREATE", u"Người chơi đang bận"_s);
     write(u"Vào bàn mình đi"_s);
     send();
     run(0.1);
     practice.privateMail.write(lan, *session().account, u"Bạn đang ở đâu?"_s);
     ASSERT_TRUE(waitFor(u"Bạn đang ở đâu?"_s));
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     ASSERT_TRUE(waitFor(u"Người chơi đang bận"_s));
     run(0.3);
     click(u"Đóng"_s);
@@ -289,31 +287,30 @@ TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
 
 TEST_F(ChatTest, LateAnswerOfOnePartnerNeverShowsUnderAnother)
 {
-    practice.timetable.runByHand();
     const Account &player = *practice.accounts.find(u"demo"_s);
     practice.privateMail.write(*practice.accounts.find(u"minh"_s), player, u"Của Minh"_s);
     practice.privateMail.write(*practice.accounts.find(u"lan"_s), player, u"Của Lan"_s);
     open(Chat::Private);
     ASSERT_TRUE(waitFor(u"Của Lan"_s));
 
-    practice.answerLate("PM.LIST", 1);
+    practice.answerLate("PM.LIST", 20);
     click(u"minh"_s);
     run(0.1);
     click(u"thuytien"_s);
     run(0.1);
     EXPECT_FALSE(label(u"Của Lan"_s));
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     ASSERT_TRUE(waitFor(u"Chào bạn mới! Cần gì cứ nhắn mình nhé."_s));
     EXPECT_FALSE(label(u"Của Minh"_s));
 
     // Nor does what was sent to the one.
-    practice.answerLate("PM.CREATE", 1);
+    practice.answerLate("PM.CREATE", 20);
     write(u"Chào Tiên"_s);
     send();
     run(0.1);
     click(u"minh"_s);
     ASSERT_TRUE(waitFor(u"Của Minh"_s));
-    practice.timetable.advance(3);
+    practice.delays.advance(20);
     run(0.5);
     EXPECT_FALSE(label(u"Chào Tiên"_s));
     EXPECT_FALSE(label(u"Cảm ơn bạn đã nhắn, lát nữa chơi một ván nhé!"_s));

@@ -28,6 +28,7 @@ static void watchFirstWindow()
 Client::Client()
 {
     practice.hasOtherHabits = qEnvironmentVariableIsSet("OTHER_HABITS");
+    practice.delays.runByHand();
     EXPECT_TRUE(practice.start());
     options().serverPort = practice.port();
     options().certificate = practice.certificate();

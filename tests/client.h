@@ -20,6 +20,9 @@ public:
     Session &session() { return *practice.sessions().constFirst(); }
 
     PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+
+protected:
+    void advance(double seconds) override { practice.delays.advance(seconds); }
 };
 
 struct ClientTest : testing::Test, Client {};

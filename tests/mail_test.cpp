@@ -188,20 +188,19 @@ TEST_F(MailTest, TwoPlayersWriteToEachOtherWhileBothViewsAreOpen)
 
 TEST_F(MailTest, LateAnswersReachOnlyWhatWasAskedFor)
 {
-    practice.timetable.runByHand();
     practice.privateMail.write(lan, player, u"Của Lan"_s);
     openInbox();
     ASSERT_TRUE(waitFor(u"Admin"_s));
 
     // Another tab is opened, the inbox closed, and opened again before the first answer.
-    practice.answerLate("PM.LIST", 1);
+    practice.answerLate("PM.LIST", 20);
     openTab(u"Tin nhắn"_s);
     openTab(u"Hệ thống"_s);
     clickIcon(u"close"_s);
     run(1);
     openInbox();
     EXPECT_EQ(rows(), 0);
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     ASSERT_TRUE(waitFor(u"Admin"_s));
     EXPECT_FALSE(label(u"Của Lan"_s));
 
@@ -210,7 +209,7 @@ TEST_F(MailTest, LateAnswersReachOnlyWhatWasAskedFor)
     ASSERT_TRUE(waitFor(u"Của Lan"_s));
     click(u"Của Lan"_s);
     run(0.2);
-    practice.answerLate("PM.CREATE", 1);
+    practice.answerLate("PM.CREATE", 20);
     write(u"Chào Lan"_s);
     run(0.1);
     clickIcon(u"back"_s);
@@ -218,7 +217,7 @@ TEST_F(MailTest, LateAnswersReachOnlyWhatWasAskedFor)
     openTab(u"Tin nhắn"_s);
     click(u"thuytien"_s);
     ASSERT_TRUE(waitFor(u"Chào bạn mới! Cần gì cứ nhắn mình nhé."_s));
-    practice.timetable.advance(1);
+    practice.delays.advance(20);
     run(0.5);
     EXPECT_FALSE(label(u"Chào Lan"_s));
 }

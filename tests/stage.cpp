@@ -48,6 +48,7 @@ void Stage::run(double seconds)
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         animations.advance(Frame);
         FrameClock::instance().advance(Frame);
+        advance(Frame);
         // Drawing takes longer than all the rest, and nobody watches.
         constexpr int Drawn = 6;
         if (++m_frames % Drawn == 0)

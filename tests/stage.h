@@ -40,6 +40,7 @@ private:
 class Stage {
 public:
     Stage();
+    virtual ~Stage() = default;
 
     // Makes an element from QML text, on the field.
     Element *create(const QByteArray &qml);
@@ -82,6 +83,10 @@ public:
     HandDriver animations;
     QQmlEngine engine;
     GameWindow window{&engine};
+
+protected:
+    // What else lives by the test's clock.
+    virtual void advance(double) {}
 
 private:
     int m_frames = 0;

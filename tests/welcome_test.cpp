@@ -25,19 +25,17 @@ struct WelcomeTest : ClientTest {
 
 TEST_F(WelcomeTest, PlayerIsKnownWhereverHeHasGoneMeanwhile)
 {
-    practice.timetable.runByHand();
     practice.refuseNext("PLAYER_PROFILE", u"Máy chủ bận"_s);
     LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
     ASSERT_TRUE(waitFor(u"Máy chủ bận"_s));
     run(0.3);
     click(u"Đóng"_s);
-    practice.answerLate("PLAYER_PROFILE", 1);
+    practice.answerLate("PLAYER_PROFILE", 15);
     run(1);
     click(u"Phỏm"_s);
     ASSERT_TRUE(waitFor(u"10 K"_s));
     run(6); // it has been asked again
     EXPECT_FALSE(label(u"demo"_s));
-    practice.timetable.advance(1);
     EXPECT_TRUE(waitFor(u"demo"_s));
     EXPECT_TRUE(label(u"500,000"_s));
 }

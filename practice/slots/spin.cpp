@@ -89,11 +89,18 @@ Outcome Result::outcome() const
                          : Outcome::Loss;
 }
 
+// A pot may come with free spins and a bonus.
+static bool isJust(Outcome outcome, const Result &result)
+{
+    return result.outcome() == outcome && (outcome == Outcome::FreeSpins || result.freeSpins == 0)
+           && (outcome == Outcome::Bonus || result.bonus == 0);
+}
+
 Result draw(const Table &table, const QList<int> &lines, QRandomGenerator &random, Outcome outcome)
 {
     constexpr int Longest = 2'000'000; // not every game has everything
     Result result = judge(table, drawCells(table, random), lines);
-    for (int i = 0; outcome != Outcome::Any && result.outcome() != outcome && i < Longest; ++i)
+    for (int i = 0; outcome != Outcome::Any && !isJust(outcome, result) && i < Longest; ++i)
         result = judge(table, drawCells(table, random), lines);
     return result;
 }

@@ -30,7 +30,7 @@ struct Result {
 
 QList<int> drawCells(const Table &table, QRandomGenerator &random);
 Result judge(const Table &table, const QList<int> &cells, const QList<int> &lines);
-// Draws until it ends so.
+// Draws until it ends so, and in no other way besides.
 Result draw(const Table &table, const QList<int> &lines, QRandomGenerator &random,
             Outcome outcome = Outcome::Any);
 
