@@ -34,24 +34,8 @@ struct RoutineTask {
     }
 };
 
-std::coroutine_handle<> Routine::Ending::await_suspend(Handle ended) noexcept
+void RoutineWait::suspend(std::coroutine_handle<> waiting, RoutineTask &task) const
 {
-    const std::coroutine_handle<> awaiting = ended.promise().awaiting;
-    if (awaiting)
-        return awaiting;
-    return std::noop_coroutine();
-}
-
-std::coroutine_handle<> Routine::Inner::await_suspend(Handle outer)
-{
-    inner.promise().task = outer.promise().task;
-    inner.promise().awaiting = outer;
-    return inner;
-}
-
-void RoutineWait::await_suspend(Routine::Handle waiting) const
-{
-    RoutineTask &task = *waiting.promise().task;
     task.next = waiting;
     task.wait = *this;
     task.suspendedInFrame = FrameClock::instance().frame();

@@ -7,6 +7,7 @@
 #include <coroutine>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <utility>
 
 class Routines;
@@ -25,44 +26,72 @@ struct RoutineTask;
 // An owner starts it with startRoutine(). Parameters go by value, since the caller is gone
 // when the routine goes on; a lambda with captures never stands in the same expression as
 // co_await, since the compiler destroys it twice.
-class [[nodiscard]] Routine {
-public:
-    struct promise_type;
-    using Handle = std::coroutine_handle<promise_type>;
+template <class Value> class RoutineOf;
+using Routine = RoutineOf<void>;
 
+// What the run of every routine knows, whatever it returns.
+struct RoutineRun {
     struct Ending {
         bool await_ready() noexcept { return false; }
-        std::coroutine_handle<> await_suspend(Handle ended) noexcept;
+        template <class Promise>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> ended) noexcept
+        {
+            const std::coroutine_handle<> awaiting = ended.promise().awaiting;
+            return awaiting ? awaiting : std::noop_coroutine();
+        }
         void await_resume() noexcept {}
     };
 
-    struct promise_type {
-        RoutineTask *task = nullptr;
-        std::coroutine_handle<> awaiting;
+    RoutineTask *task = nullptr;
+    std::coroutine_handle<> awaiting;
 
-        Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
-        std::suspend_always initial_suspend() noexcept { return {}; }
-        Ending final_suspend() noexcept { return {}; }
-        void return_void() {}
-        void unhandled_exception() { std::terminate(); }
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    Ending final_suspend() noexcept { return {}; }
+    void unhandled_exception() { std::terminate(); }
+};
+
+template <class Value> struct RoutineResult : RoutineRun {
+    std::optional<Value> value;
+    void return_value(Value result) { value = std::move(result); }
+};
+template <> struct RoutineResult<void> : RoutineRun {
+    void return_void() {}
+};
+
+// One that gives a value to whoever awaits it:  const int cards = co_await countCards();
+template <class Value> class [[nodiscard]] RoutineOf {
+public:
+    struct promise_type : RoutineResult<Value> {
+        RoutineOf get_return_object() { return RoutineOf(Handle::from_promise(*this)); }
     };
+    using Handle = std::coroutine_handle<promise_type>;
 
     // Awaiting a routine runs it as a part of the awaiting one.
     struct Inner {
         Handle inner;
         bool await_ready() const { return !inner || inner.done(); }
-        std::coroutine_handle<> await_suspend(Handle outer);
-        void await_resume() {}
+        template <class Promise>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> outer)
+        {
+            inner.promise().task = outer.promise().task;
+            inner.promise().awaiting = outer;
+            return inner;
+        }
+        Value await_resume()
+        {
+            if constexpr (!std::is_void_v<Value>)
+                return std::move(*inner.promise().value);
+        }
     };
 
-    Routine() = default;
-    Routine(Routine &&other) noexcept : m_handle(std::exchange(other.m_handle, {})) {}
-    Routine &operator=(Routine &&other) noexcept
+    RoutineOf() = default;
+    RoutineOf(RoutineOf &&other) noexcept : m_handle(std::exchange(other.m_handle, {})) {}
+    RoutineOf &operator=(RoutineOf &&other) noexcept
     {
         std::swap(m_handle, other.m_handle);
         return *this;
     }
-    ~Routine()
+    ~RoutineOf()
     {
         if (m_handle)
             m_handle.destroy();
@@ -72,7 +101,7 @@ public:
 
 private:
     friend class Routines;
-    explicit Routine(Handle handle) : m_handle(handle) {}
+    explicit RoutineOf(Handle handle) : m_handle(handle) {}
     Handle m_handle;
 };
 
@@ -97,8 +126,14 @@ struct RoutineWait {
     RoutineHandle routine = {};
 
     bool await_ready() const { return false; }
-    void await_suspend(Routine::Handle waiting) const;
+    template <class Promise> void await_suspend(std::coroutine_handle<Promise> waiting) const
+    {
+        suspend(waiting, *waiting.promise().task);
+    }
     void await_resume() const {}
+
+private:
+    void suspend(std::coroutine_handle<> waiting, RoutineTask &task) const;
 };
 
 inline RoutineWait nextFrame() { return {}; }

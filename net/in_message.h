@@ -22,6 +22,16 @@ public:
     QList<int> readByteList();
     QStringList readStringList();
 
+    // What a server may leave out at the end: it counts only if it is there whole.
+    template <class Fields> bool readIfWhole(Fields read)
+    {
+        InMessage rest = *this;
+        read(rest);
+        if (rest.isOk())
+            *this = rest;
+        return rest.isOk();
+    }
+
     bool isOk() const { return m_isOk; }
     bool atEnd() const { return m_position == m_bytes.size(); }
 

@@ -3,7 +3,8 @@
 #include "net/gold_moves.h"
 #include "net/loom.h"
 
-// For the connection to open, for each answer, and for a sign of life while one is awaited.
+// For the connection to open, for each answer, and for a sign of life while one is awaited. An answer
+// that comes later than that is for nobody.
 static constexpr double LongestWait = 30;
 static constexpr double PingPause = 5;
 
@@ -79,6 +80,7 @@ void ServerConnection::dropSocket()
     m_isOpening = false;
     m_lastAwaited = Command(0);
     m_owed.clear();
+    m_unawaited.clear();
     m_awaiting.stop();
     setSlow(false);
     for (const Question &question : std::exchange(m_questions, {}))
@@ -101,32 +103,44 @@ void ServerConnection::send(const OutMessage &message, QObject *owner, Handler o
     post(message, {owner, std::move(onReply), std::move(onFailed), now()}, showWait);
 }
 
-void ServerConnection::tell(const OutMessage &message, QObject *owner, EndHandler onRefused)
+void ServerConnection::tell(const OutMessage &message, QObject *owner, Handler onAccepted,
+                            EndHandler onRefused)
 {
-    post(message, {owner, {}, std::move(onRefused), now(), false}, false);
+    const Request request{owner, std::move(onAccepted), std::move(onRefused), now()};
+    if (!maySend(message, request))
+        return;
+    m_unawaited[message.command().code()].told << request;
+    send(message);
+}
+
+// If not, the request has ended.
+bool ServerConnection::maySend(const OutMessage &message, const Request &request)
+{
+    if (isBlocked(message.command())) {
+        end(request, RequestEnd::Refused);
+        Loom::queue([this] { Q_EMIT blocked(); });
+        return false;
+    }
+    if (isOpen() && message.isValid())
+        return true;
+    send(message); // says what is wrong with it
+    end(request, RequestEnd::Lost);
+    return false;
 }
 
 void ServerConnection::post(const OutMessage &message, const Request &request, bool showWait)
 {
+    if (!maySend(message, request))
+        return;
     const Command command = message.command();
-    if (m_owed.contains(command.code())) {
-        end(request, RequestEnd::Refused); // it isn't sent
-        Loom::queue([this] { Q_EMIT blocked(); });
-        return;
-    }
-    if (!isOpen() || !message.isValid()) {
-        send(message);
-        end(request, RequestEnd::Lost);
-        return;
-    }
     Request waiting = request;
     if (m_requests.contains(command.code())) {
         const Request older = m_requests.take(command.code());
-        waiting.sent = older.isAwaited ? older.sent : now(); // taps don't put the end off
+        waiting.sent = older.sent; // taps don't put the end off
         end(older, RequestEnd::Replaced);
     }
     m_requests.insert(command.code(), waiting);
-    if (waiting.isAwaited && !m_awaiting.isRunning())
+    if (!m_awaiting.isRunning())
         m_awaiting.start(this, awaitAnswers());
     send(message);
     if (showWait) {
@@ -140,14 +154,20 @@ void ServerConnection::post(const OutMessage &message, const Request &request, b
 void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler onReply,
                            EndHandler onFailed, How how)
 {
-    const Request request{owner, std::move(onReply), std::move(onFailed), now(), true, how == Quietly};
+    const Request request{owner, std::move(onReply), std::move(onFailed), now(), how == Quietly};
     const quint16 code = message.command().code();
-    if (m_questions.contains(code))
-        end(m_questions.take(code).request, RequestEnd::Replaced);
+    if (const Request older = m_questions.take(code).request; older.owner != owner)
+        end(older, RequestEnd::Replaced);
     if (m_requests.contains(code))
         m_questions.insert(code, {message, request});
     else
         post(message, request, true);
+}
+
+bool ServerConnection::hasAskedAgain(Command command, const QObject *owner) const
+{
+    return owner && (m_questions.value(command.code()).request.owner == owner
+                     || m_requests.value(command.code()).owner == owner);
 }
 
 void ServerConnection::askNext(Command command)
@@ -162,13 +182,26 @@ void ServerConnection::askNext(Command command)
 
 void ServerConnection::settle(Command command, const QObject *owner)
 {
-    m_owed.remove(command.code());
+    const bool wasOwed = m_owed.remove(command.code());
+    if (takeBack(command, owner) || wasOwed)
+        m_unawaited[command.code()].settled << now();
+    askNext(command);
+}
+
+void ServerConnection::forget(Command command, const QObject *owner)
+{
+    if (takeBack(command, owner))
+        askNext(command);
+}
+
+bool ServerConnection::takeBack(Command command, const QObject *owner)
+{
     const auto request = m_requests.constFind(command.code());
     if (request == m_requests.cend() || request->owner != owner)
-        return;
+        return false;
     m_requests.erase(request);
     stopWaitFor(command);
-    askNext(command);
+    return true;
 }
 
 // While an answer is awaited, pings ask whether the server is there at all. A pause in which the
@@ -178,10 +211,8 @@ Routine ServerConnection::awaitAnswers()
     double silence = 0;
     for (;;) {
         double next = FrameStage::Forever;
-        for (const Request &request : std::as_const(m_requests)) {
-            if (request.isAwaited)
-                next = std::min({next, request.sent + LongestWait - now(), PingPause});
-        }
+        for (const Request &request : std::as_const(m_requests))
+            next = std::min({next, request.sent + LongestWait - now(), PingPause});
         if (next == FrameStage::Forever)
             co_return;
         m_hasHeard = false;
@@ -206,8 +237,6 @@ void ServerConnection::endUnanswered()
     bool isSlow = false;
     for (const auto &[code, request] : QHash(m_requests).asKeyValueRange()) {
         const Command command(code);
-        if (!request.isAwaited)
-            continue;
         if (now() < request.sent + LongestWait) {
             isSlow |= movesGold(command) && now() >= request.sent + PingPause;
             continue;
@@ -218,10 +247,12 @@ void ServerConnection::endUnanswered()
             m_owed.insert(code);
         Loom::queue([=, this, request = request] {
             stopWaitFor(command);
-            if (!request.isQuiet)
-                Q_EMIT unanswered(command);
-            if (request.owner && request.onFailed)
-                request.onFailed(RequestEnd::Unanswered); // it may have more to say
+            if (!hasAskedAgain(command, request.owner)) {
+                if (!request.isQuiet)
+                    Q_EMIT unanswered(command);
+                if (request.owner && request.onFailed)
+                    request.onFailed(RequestEnd::Unanswered); // it may have more to say
+            }
             askNext(command);
         });
     }
@@ -245,11 +276,6 @@ void ServerConnection::stopListening(Command command, const QObject *owner)
         m_listeners.remove(command.code());
 }
 
-static bool readsWhole(const ServerConnection::Reader &reads, InMessage message)
-{
-    return reads(message) && message.isOk() && message.atEnd();
-}
-
 void ServerConnection::receive(const QByteArray &bytes)
 {
     m_hasHeard = true;
@@ -261,16 +287,47 @@ void ServerConnection::receive(const QByteArray &bytes)
         lose();
         return;
     }
-    const quint16 code(quint8(bytes[0]) << 8 | quint8(bytes[1]));
-    const Listener listener = m_listeners.value(code);
-    const bool readsAsPush = listener.owner && listener.reads && readsWhole(listener.reads, message);
-    const bool isAnswerDue = m_requests.contains(code) || m_owed.contains(code);
-    if (isAnswerDue && !readsAsPush)
-        receiveAnswer(Command(code), message);
+    const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
+    const Listener listener = m_listeners.value(command.code());
+    InMessage push = message;
+    const bool readsAsPush = listener.owner && listener.reads && listener.reads(push) && push.isOk();
+    if (!readsAsPush && isAnswerDue(command))
+        receiveAnswer(command, message);
     else if (listener.owner && (readsAsPush || !listener.reads))
-        receivePush(Command(code), listener, message);
+        receivePush(command, listener, message);
     else if (listener.owner)
-        qWarning("An answer that nobody waits for any more is dropped: %d", code);
+        qWarning("An answer that nobody waits for any more is dropped: %d", command.code());
+}
+
+void ServerConnection::Unawaited::forgetOld()
+{
+    const double oldest = now() - LongestWait;
+    told.removeIf([=](const Request &request) { return request.sent < oldest; });
+    settled.removeIf([=](double since) { return since < oldest; });
+}
+
+bool ServerConnection::isAnswerDue(Command command)
+{
+    Unawaited &unawaited = m_unawaited[command.code()];
+    unawaited.forgetOld();
+    return m_requests.contains(command.code()) || m_owed.contains(command.code())
+           || !unawaited.told.isEmpty() || !unawaited.settled.isEmpty();
+}
+
+// Whose answer it is. What the server has taken without one is accepted late, but never refused.
+std::optional<ServerConnection::Request> ServerConnection::takeAnswered(Command command, bool isRefusal)
+{
+    Unawaited &unawaited = m_unawaited[command.code()];
+    if (!isRefusal && !unawaited.settled.isEmpty()) {
+        unawaited.settled.removeFirst();
+        return std::nullopt;
+    }
+    if (m_requests.contains(command.code()))
+        return m_requests.take(command.code());
+    if (!unawaited.told.isEmpty())
+        return unawaited.told.takeFirst();
+    unawaited.settled.removeFirst();
+    return std::nullopt;
 }
 
 void ServerConnection::receivePush(Command command, const Listener &listener,
@@ -299,22 +356,22 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
         return;
     }
 
-    const Request request = m_requests.take(command.code());
+    const std::optional<Request> request = takeAnswered(command, isRefusal);
+    if (!request)
+        return;
     if (movesGold(command))
         setSlow(false);
     Loom::queue([=, this]() mutable {
+        const bool isHeard = !hasAskedAgain(command, request->owner);
         if (isRefusal) {
             stopWaitFor(command);
-            if (!request.isQuiet)
+            if (isHeard && !request->isQuiet)
                 Q_EMIT refused(command, text);
-            if (request.owner && request.onFailed)
-                request.onFailed(RequestEnd::Refused);
+            if (isHeard && request->owner && request->onFailed)
+                request->onFailed(RequestEnd::Refused);
         } else {
-            const Question newer = m_questions.value(command.code());
-            if (newer.request.owner && newer.request.owner == request.owner)
-                end(request, RequestEnd::Replaced);
-            else if (request.owner && request.handler)
-                request.handler(message);
+            if (isHeard && request->owner && request->handler)
+                request->handler(message);
             if (!message.isOk())
                 qWarning("An answer that ends early is dropped: %d", command.code());
             stopWaitFor(command);

@@ -18,6 +18,13 @@ enum class RequestEnd {
 
 // The one connection to the game server. Screens send requests and listen to pushes here; their
 // handlers run on the frame, in the order in which the messages came, and vanish with the owner.
+//
+// Answers carry no number. So whoever wants something from the server chooses by whose the first one is:
+//
+//     ask()    a question that several ask, or one asks again: it waits for the answer to the one before
+//     send()   a request that has to go out at once: the newest gets the first answer
+//     tell()   nobody waits for it, and each one has an answer of its own
+//     send() with the message alone: nobody reads what comes
 class ServerConnection : public QObject {
     Q_OBJECT
 
@@ -42,14 +49,15 @@ public:
 
     // Without an answer to wait for.
     void send(const OutMessage &message);
-    // What nobody has to wait for: only a refusal is told.
-    void tell(const OutMessage &message, QObject *owner, EndHandler onRefused = {});
+    // What nobody has to wait for, so that it may stay without an answer and never hears of that.
+    void tell(const OutMessage &message, QObject *owner, Handler onAccepted = {},
+              EndHandler onRefused = {});
     // Every request ends once: answered, or as onFailed is told. One request of each command can
     // wait: a newer one replaces it.
     void send(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
               bool showWait = true);
-    // For questions that several screens ask, or one asks again and again, since answers carry
-    // no number: it goes out when the one under way has ended, and only the newest one waits.
+    // It goes out when the one under way has ended, and only the newest one waits. Who asks again hears
+    // nothing more of his older question; whoever was replaced by somebody else is told.
     // Of the failure of what he hasn't asked the player is told nothing.
     enum How { Openly, Quietly };
     void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
@@ -60,13 +68,16 @@ public:
     }
     // Its last answer is still owed, so that no request of this command goes out.
     bool isBlocked(Command command) const { return m_owed.contains(command.code()); }
-    // The owner knows in another way how his request went: it ends without a word, and no answer is
-    // owed any more.
+    // The owner knows in another way that his request was taken: it ends without a word. Its answer may
+    // still come, and passes for no newer one's.
     void settle(Command command, const QObject *owner);
+    // He waits no more, and the first answer is for whoever asks next.
+    void forget(Command command, const QObject *owner);
 
     // One handler for each command: the newest. Stopping takes off one's own only. Of a command
-    // that is requested too, a message is a push if the reader takes it to its last byte; all else
-    // is an answer. Without a reader the first to come while a request waits is its answer.
+    // that is requested too, a message is a push if the reader can read it and finds that it makes
+    // sense, whatever follows; all else is an answer. Without a reader the first to come while a
+    // request waits is its answer.
     void listen(Command command, QObject *owner, Handler handler, Reader reads = {});
     void stopListening(Command command, const QObject *owner);
 
@@ -96,7 +107,6 @@ private:
         Handler handler;
         EndHandler onFailed;
         double sent = 0;
-        bool isAwaited = true;
         bool isQuiet = false;
     };
     struct Question {
@@ -104,10 +114,22 @@ private:
         Request request;
     };
 
+    // What of one command may still be answered, though nobody waits for it.
+    struct Unawaited {
+        QList<Request> told;
+        QList<double> settled; // when they were
+        void forgetOld();
+    };
+
     void receive(const QByteArray &bytes);
+    bool isAnswerDue(Command command);
     void receiveAnswer(Command command, InMessage message);
+    std::optional<Request> takeAnswered(Command command, bool isRefusal);
+    bool hasAskedAgain(Command command, const QObject *owner) const;
     void receivePush(Command command, const Listener &listener, InMessage message);
+    bool maySend(const OutMessage &message, const Request &request);
     void post(const OutMessage &message, const Request &request, bool showWait);
+    bool takeBack(Command command, const QObject *owner);
     Routine awaitAnswers();
     void endUnanswered();
     void setSlow(bool isSlow);
@@ -120,6 +142,7 @@ private:
     std::unique_ptr<GameSocket> m_socket;
     QHash<quint16, Request> m_requests;
     QHash<quint16, Question> m_questions;
+    QHash<quint16, Unawaited> m_unawaited;
     QHash<quint16, Listener> m_listeners;
     QSet<quint16> m_owed; // their next answer belongs to a request that has ended
     RoutineSlot m_awaiting;

@@ -121,7 +121,7 @@ TEST_F(ConnectionTest, QuestionsWaitForEachOtherAndOnlyTheNewestIsAsked)
     server().ask(OutMessage("GET_CURRENT_PATH"), &other, reply(QStringLiteral("other")));
     askPath(QStringLiteral("first"));
     askPath(QStringLiteral("second"));
-    logBecomes({QStringLiteral("replaced"), QStringLiteral("other"), QStringLiteral("second")});
+    logBecomes({QStringLiteral("other"), QStringLiteral("second")});
 }
 
 TEST_F(ConnectionTest, QuestionThatGoesOutAtOnceReplacesAnOlderOne)
@@ -133,7 +133,26 @@ TEST_F(ConnectionTest, QuestionThatGoesOutAtOnceReplacesAnOlderOne)
     server().ask(OutMessage("GET_CURRENT_PATH"), &other,
                  [this](InMessage &) { askPath(QStringLiteral("newest")); });
     askPath(QStringLiteral("older"));
-    logBecomes({QStringLiteral("replaced"), QStringLiteral("newest")});
+    logBecomes({QStringLiteral("newest")});
+}
+
+// Neither its end nor an answer that comes after all.
+TEST_F(ConnectionTest, WhoAsksAgainHearsNothingOfHisOlderQuestion)
+{
+    ignore("GET_CURRENT_PATH");
+    askPath(QStringLiteral("older"));
+    run(0.1);
+    askPath(QStringLiteral("newer"));
+    practice.sessions().first()->push(Session::answerTo("GET_CURRENT_PATH"));
+    run(0.1);
+    EXPECT_TRUE(log.isEmpty());
+    QObject other;
+    server().ask(OutMessage("GET_CURRENT_PATH"), &other, reply(QStringLiteral("other")));
+    askPath(QStringLiteral("newest"));
+    practice.sessions().first()->push(Session::answerTo("GET_CURRENT_PATH"));
+    run(0.1);
+    practice.sessions().first()->push(Session::answerTo("GET_CURRENT_PATH"));
+    logBecomes({QStringLiteral("newest")});
 }
 
 static Routine ask(Command command)
@@ -184,12 +203,20 @@ TEST_F(ConnectionTest, UnansweredRequestEndsAlone)
 TEST_F(ConnectionTest, NobodyWaitsForWhatIsOnlyTold)
 {
     ignore("CHAT.SEND");
-    server().tell(OutMessage("CHAT.SEND"), &owner, ended());
+    const auto tell = [this] {
+        server().tell(OutMessage("CHAT.SEND"), &owner, reply(QStringLiteral("taken")), ended());
+    };
+    tell();
     run(100);
     EXPECT_TRUE(log.isEmpty());
+    practice.on("CHAT.SEND", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("CHAT.SEND"));
+    }, PracticeServer::For::Everybody);
     practice.refuseNext("CHAT.SEND", QStringLiteral("too fast"));
-    server().tell(OutMessage("CHAT.SEND"), &owner, ended());
-    logBecomes({QStringLiteral("replaced"), QStringLiteral("too fast"), QStringLiteral("refused")});
+    for (int i = 0; i < 3; ++i)
+        tell(); // each is answered
+    logBecomes({QStringLiteral("too fast"), QStringLiteral("refused"), QStringLiteral("taken"),
+                QStringLiteral("taken")});
 }
 
 TEST_F(ConnectionTest, ServerThatAnswersNoPingCountsAsLost)
@@ -291,10 +318,7 @@ TEST_F(ConnectionTest, PushesReachTheNewestListenerInOrder)
 TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
 {
     const QString lan = QStringLiteral("lan");
-    const auto readsText = [](InMessage &push) {
-        push.readAscii();
-        return push.readByte() == 0;
-    };
+    const auto readsText = [](InMessage &push) { return !push.readAscii().isEmpty(); };
     struct Case {
         OutMessage push;
         ServerConnection::Reader reads;
@@ -304,7 +328,6 @@ TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
         {OutMessage("INVITE").writeAscii(lan).writeByte(0), readsText, Session::answerTo("INVITE")},
         {OutMessage("INVITE").writeAscii(lan).writeByte(0), readsText,
          Session::answerTo("INVITE").writeLong(7).writeAscii(lan)},
-        {OutMessage("ASK_DRAW"), [](InMessage &) { return true; }, Session::answerTo("ASK_DRAW")},
     };
     for (const auto &[push, reads, answer] : cases) {
         const Command command = push.command();
@@ -313,7 +336,7 @@ TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
         server().send(OutMessage(command), &owner, reply(QStringLiteral("answer")), ended());
         run(0.1);
         Session *session = practice.sessions().first();
-        session->push(push);
+        session->push(OutMessage(push).writeLong(7)); // whatever follows
         session->push(answer);
         session->push(answer); // once more, when nobody waits for it
         logBecomes({QStringLiteral("push"), QStringLiteral("answer")});
@@ -321,15 +344,34 @@ TEST_F(ConnectionTest, PushOfACommandThatIsAwaitedIsNotTakenForItsAnswer)
     }
 }
 
+// Its answer may come late: it isn't that of the next one.
 TEST_F(ConnectionTest, SettledRequestWaitsNoMore)
 {
+    const auto raise = [this](const QString &name) {
+        server().send(OutMessage("RAISE"), &owner, reply(name), ended());
+        run(0.1);
+    };
     ignore("RAISE");
-    server().send(OutMessage("RAISE"), &owner, reply(QStringLiteral("answer")), ended());
+    Session *session = practice.sessions().first();
+    raise(QStringLiteral("first"));
     server().settle("RAISE", &practice);
     server().settle("RAISE", &owner);
-    practice.sessions().first()->push(Session::answerTo("RAISE"));
-    run(31);
+    session->refuse("RAISE", QStringLiteral("nobody reads it"));
+    run(0.1);
+    raise(QStringLiteral("second"));
+    server().settle("RAISE", &owner);
+    raise(QStringLiteral("third"));
+    session->push(Session::answerTo("RAISE"));
+    run(0.1);
     EXPECT_TRUE(log.isEmpty());
+    session->push(Session::answerTo("RAISE"));
+    logBecomes({QStringLiteral("third")});
+
+    raise({});
+    server().settle("RAISE", &owner);
+    raise(QStringLiteral("last"));
+    session->refuse("RAISE", QStringLiteral("too much"));
+    logBecomes({QStringLiteral("third"), QStringLiteral("too much"), QStringLiteral("refused")});
 }
 
 TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
