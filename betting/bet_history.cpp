@@ -20,12 +20,8 @@ void BetHistory::ask()
         }
         set(reply.isOk() ? QVariant(rows) : QVariant(), false);
     };
-    const auto onFailed = [this](RequestEnd how) {
-        if (how != RequestEnd::Replaced)
-            set({}, false);
-    };
     set({}, true);
-    server().ask(OutMessage(m_question), this, onReply, onFailed);
+    server().ask(OutMessage(m_question), this, onReply, [this](RequestEnd) { set({}, false); });
 }
 
 void BetHistory::set(const QVariant &rows, bool isAwaited)

@@ -2,9 +2,10 @@
 
 void BetRound::prepare()
 {
-    ++m_round;
-    setStakes({});
     close();
+    if (!m_bets.empty())
+        m_bets.front().stakes.clear(); // it was for the last round
+    setStakes({});
 }
 
 void BetRound::close()
@@ -32,7 +33,7 @@ void BetRound::setStakes(const Stakes &stakes)
 
 void BetRound::bet(const OutMessage &request, const Stakes &stakes, const Ending &then)
 {
-    m_bets.push_back({request, stakes, then, m_round});
+    m_bets.push_back({request, stakes, then});
     if (m_bets.size() == 1)
         sendNext();
     Q_EMIT changed();
@@ -40,38 +41,31 @@ void BetRound::bet(const OutMessage &request, const Stakes &stakes, const Ending
 
 void BetRound::sendNext()
 {
-    // An answer that came together with what has settled it says nothing of the next one.
-    const auto endThis = [this, sent = ++m_sent](bool isAccepted) {
-        if (sent == m_sent && !m_bets.empty())
-            end(isAccepted);
+    const OutMessage &request = m_bets.front().request;
+    const Command command = request.command();
+    const auto onFailed = [=, this](RequestEnd how) {
+        end(command, false);
+        if (how == RequestEnd::Unanswered)
+            Q_EMIT unanswered();
     };
-    server().send(m_bets.front().request, this, [=](InMessage &) { endThis(true); },
-                  [=](RequestEnd) { endThis(false); });
+    m_sentIn = FrameClock::instance().frame();
+    server().send(request, this, [=, this](InMessage &) { end(command, true); }, onFailed);
 }
 
 void BetRound::settle(Command command, bool isAccepted)
 {
+    server().settle(command, this);
+    end(command, isAccepted);
+}
+
+// An answer that came together with what has settled its bet says nothing of the next one.
+void BetRound::end(Command command, bool isAccepted)
+{
     if (m_bets.empty() || m_bets.front().request.command() != command)
         return;
-    server().settle(command, this);
-    ++m_sent;
-    end(isAccepted);
-}
-
-void BetRound::settleSoon(Command command)
-{
-    constexpr double LatestAnswer = 0.3;
-    callLater(this, LatestAnswer, [=, this, sent = m_sent] {
-        if (sent == m_sent)
-            settle(command);
-    });
-}
-
-void BetRound::end(bool isAccepted)
-{
     const Bet bet = std::move(m_bets.front());
     m_bets.pop_front();
-    if (isAccepted && bet.round == m_round) {
+    if (isAccepted) {
         for (auto stake = bet.stakes.begin(); stake != bet.stakes.end(); ++stake)
             m_stakes[stake.key()] += stake.value();
     }
@@ -88,14 +82,14 @@ qint64 BetRound::underWay(int door) const
 {
     qint64 sum = 0;
     for (const Bet &bet : m_bets)
-        sum += bet.round == m_round ? bet.stakes.value(door) : 0;
+        sum += bet.stakes.value(door);
     return sum;
 }
 
 qint64 BetRound::sent(int door) const
 {
-    const bool isOfRound = !m_bets.empty() && m_bets.front().round == m_round;
-    return isOfRound ? m_bets.front().stakes.value(door) : 0;
+    const bool canBeTold = !m_bets.empty() && FrameClock::instance().frame() > m_sentIn;
+    return canBeTold ? m_bets.front().stakes.value(door) : 0;
 }
 
 // Something has come back: if as much stays as was booked, it is of a bet whose answer is still to come.

@@ -24,14 +24,11 @@ public:
     bool isSending() const { return !m_bets.empty(); }
     // The server has shown the outcome of the one on its way before its answer, or without one.
     void settle(Command command, bool isAccepted = true);
-    // The same, but its answer may still come and would pass for that of the next one, which waits a
-    // moment for it.
-    void settleSoon(Command command);
 
     qint64 on(int door) const { return m_stakes.value(door); }
     // Has no answer yet.
     qint64 underWay(int door) const;
-    // The part of it that has gone out.
+    // The part of it of which the server can have told: not what has gone out in this very frame.
     qint64 sent(int door) const;
     const Stakes &stakes() const { return m_stakes; }
     // As the server tells them to who comes in.
@@ -42,19 +39,18 @@ public:
 Q_SIGNALS:
     void changed();
     void settled(); // all that was sent has its answer
+    void unanswered(); // only the server knows whether it lies there
 
 private:
     struct Bet {
         OutMessage request;
         Stakes stakes;
         Ending then;
-        int round;
     };
     void sendNext();
-    void end(bool isAccepted);
+    void end(Command command, bool isAccepted);
 
     std::deque<Bet> m_bets; // the first one is on its way
+    quint64 m_sentIn = 0; // this frame
     Stakes m_stakes;
-    int m_round = 0;
-    int m_sent = 0; // the number of the one on its way
 };

@@ -59,9 +59,14 @@ void TaiXiuRoom::enter(View view)
         &TaiXiuRoom::onRefund, &TaiXiuRoom::onResult,  &TaiXiuRoom::onDivide, &TaiXiuRoom::onOver};
     for (size_t i = 0; i < std::size(Pushes); ++i)
         hear(Pushes[i], Handlers[i]);
-    const auto how = view == Bubble ? ServerConnection::Quietly : ServerConnection::Openly;
-    server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); }, {}, how);
+    ask();
     Q_EMIT changed();
+}
+
+void TaiXiuRoom::ask()
+{
+    const auto how = m_view == Bubble ? ServerConnection::Quietly : ServerConnection::Openly;
+    server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); }, {}, how);
 }
 
 void TaiXiuRoom::leave()

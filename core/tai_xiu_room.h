@@ -52,6 +52,8 @@ public:
     void closeWindow();
     // Changes nothing while the window is open.
     void followInBubble(bool follows);
+    // How the round stands, and what the player has staked.
+    void ask();
 
     Phase phase() const { return m_phase; }
     int secondsLeft() const { return m_secondsLeft; }

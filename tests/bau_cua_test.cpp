@@ -165,6 +165,18 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 10'000);
 }
 
+TEST_F(BauCuaTest, BetWithoutAnAnswerIsFoundInTheRoom)
+{
+    practice.answerLate("BAUCUA.BET", 40);
+    click(u"5K"_s);
+    click(u"Cua"_s);
+    click(u"Xác nhận"_s);
+    run(32);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    ASSERT_TRUE(hasStaked({{Face::Crab, 5'000}}));
+    EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "and isn't laid out once more";
+}
+
 TEST_F(BauCuaTest, ChipsOfHisOwn)
 {
     const std::pair<QString, int> cases[] = {

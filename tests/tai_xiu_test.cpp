@@ -209,6 +209,37 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 15'000);
 }
 
+TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
+{
+    const qint64 before = chips();
+    practice.answerLate("TAIXIU.BET", 1);
+    lay(u"betTai"_s, u"10K"_s);
+    lay(u"betXiu"_s, u"5K"_s);
+    lay(u"betTai"_s, u"50K"_s);
+    ASSERT_TRUE(waitFor([=, this] { return chips() == before - 10'000; }));
+    practice.refuseNext("TAIXIU.BET", u"Cửa Xỉu đã đầy"_s);
+    live(1.2);
+    dismiss(u"Cửa Xỉu đã đầy"_s);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 60'000));
+    EXPECT_EQ(game()->bets().on(TaiXiuRoom::Xiu), 0);
+    EXPECT_EQ(chips(), before - 60'000);
+}
+
+// Its answer comes after half a minute: the room tells that it lies there, and then others may follow.
+TEST_F(TaiXiuTest, BetWithoutAnAnswerIsFoundInTheRoom)
+{
+    const qint64 before = chips();
+    practice.answerLate("TAIXIU.BET", 40);
+    lay(u"betTai"_s, u"10K"_s);
+    run(32);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 10'000));
+    run(10);
+    lay(u"betTai"_s, u"5K"_s);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 15'000));
+    EXPECT_EQ(chips(), before - 15'000);
+}
+
 TEST_F(TaiXiuTest, RoundThatEndsMeanwhileDoesNotMoveTheTappedOne)
 {
     const int running = room().property("number").toString().remove(u',').mid(1).toInt();

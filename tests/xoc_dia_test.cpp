@@ -50,7 +50,7 @@ struct XocDiaTest : MatchClient {
     {
         const QStringList before = own();
         click(door);
-        ASSERT_TRUE(waitFor([&] { return own() != before; })) << door.toStdString();
+        ASSERT_TRUE(live(2, [&] { return own() != before; })) << door.toStdString();
     }
 };
 
@@ -69,6 +69,7 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
 
     practice.refuseNext("BET", u"Nhà cái không nhận thêm cược ở cửa này"_s);
     click(u"CHẴN"_s);
+    click(u"Rút cược"_s); // there will be nothing to take back
     ASSERT_TRUE(waitFor(u"Nhà cái không nhận thêm cược ở cửa này"_s));
     EXPECT_EQ(own(), QStringList(6));
 
@@ -132,26 +133,59 @@ TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
             session().push(OutMessage(news).writeAscii(what).writeByte(0));
         run(0.2);
     };
-    int asked = 0;
     for (const Command command : {Command("BET"), Command("UNBET")})
-        practice.on(command, [&](Session &, InMessage &) { ++asked; });
-    click(u"CHẴN"_s);
-    click(u"LẺ"_s);
+        practice.on(command, [](Session &, InMessage &) {});
+    for (const QString &door : {u"CHẴN"_s, u"CHẴN"_s, u"LẺ"_s})
+        click(door);
     tell(u"bet"_s, u"500-0"_s);
     EXPECT_EQ(own().first(2), (QStringList{u"500"_s, {}}));
     EXPECT_EQ(shown(), before - 500);
-    EXPECT_EQ(asked, 1) << "an answer may still come, and must not pass for the next one's";
-    ASSERT_TRUE(waitFor([&] { return asked == 2; }));
+    tell(u"bet"_s, u"500-0"_s);
     tell(u"bet"_s, u"500-1"_s);
-    EXPECT_EQ(own().first(2), (QStringList{u"500"_s, u"500"_s}));
-    EXPECT_EQ(shown(), before - 1000);
+    EXPECT_EQ(own().first(2), (QStringList{u"1000"_s, u"500"_s}));
+    EXPECT_EQ(shown(), before - 1500);
     click(u"Rút cược"_s);
-    tell(u"unbet"_s, u"500-0;500-1"_s);
+    tell(u"unbet"_s, u"1000-0;500-1"_s);
     EXPECT_EQ(own(), QStringList(6));
     EXPECT_EQ(shown(), before);
     click(u"LẺ"_s);
     tell(u"bet"_s, u"500-1"_s);
     EXPECT_EQ(own()[1], u"500"_s);
+}
+
+// Each bet is told before its answer, which comes when others have been sent since; one is refused.
+TEST_F(XocDiaTest, QuickBetsWithLateAnswersAreBookedAsTheServerTookThem)
+{
+    const QString full = u"Cửa chẵn đã đầy"_s;
+    enterTable();
+    ASSERT_TRUE(reach(Can::Bet));
+    const int slot = place().slotOf(*session().account);
+    const qint64 before = game()->seats()->own()->player().chip;
+    QStringList asked;
+    practice.on("BET", [&](Session &session, InMessage &request) {
+        const int units = request.readShort();
+        const int door = request.readByte();
+        asked << u"%1-%2"_s.arg(units * 500).arg(door);
+        if (asked.size() == 2) {
+            session.refuse("BET", full);
+            return;
+        }
+        session.push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(u"bet"_s)
+                         .writeAscii(asked.last()).writeByte(0));
+        practice.delays.after(1, &session, [&] { session.answer(Session::answerTo("BET")); });
+    });
+    for (const QString &door : {u"CHẴN"_s, u"CHẴN"_s, u"LẺ"_s, u"LẺ"_s})
+        click(door);
+    ASSERT_TRUE(waitFor([&] { return asked.size() == 4; }));
+    run(0.2);
+    EXPECT_TRUE(label(full));
+    run(1.5);
+    EXPECT_EQ(own().first(2), (QStringList{u"500"_s, u"1000"_s}));
+    EXPECT_EQ(game()->seats()->own()->player().chip, before - 1500);
+    asked.clear();
+    click(u"Gấp đôi"_s);
+    ASSERT_TRUE(waitFor([&] { return asked.size() == 2; }));
+    EXPECT_EQ(asked, (QStringList{u"500-0"_s, u"1000-1"_s})) << "what was refused isn't doubled";
 }
 
 // Another server may end the round with its result, and refuse a sale after that.
@@ -227,6 +261,12 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
     live(0.2);
     picture(u"xoc_dia_challenging"_s);
+    practice.refuseNext("SIDE_BET", u"Người này không nhận cược biên"_s);
+    click(u"LẺ"_s);
+    ASSERT_TRUE(waitFor(u"Người này không nhận cược biên"_s));
+    click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
+    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    live(0.2);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
     EXPECT_EQ(own(), QStringList(6)) << "the door below isn't touched";

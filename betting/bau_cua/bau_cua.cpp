@@ -42,6 +42,10 @@ void BauCua::created()
         m_strip->setPosition(1);
     });
     connect(&m_bets, &BetRound::changed, this, &BauCua::stakesChanged);
+    connect(&m_bets, &BetRound::unanswered, this, [this] {
+        if (m_room.phase() == BauCuaRoom::Bet)
+            m_room.ask();
+    });
     connect(&m_room, &BauCuaRoom::entered, this, [this](const BauCuaRoom::Amounts &amounts) {
         BetRound::Stakes accepted;
         for (int face = 0; face < BauCuaRoom::Faces; ++face) {

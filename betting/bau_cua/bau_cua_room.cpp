@@ -22,6 +22,11 @@ void BauCuaRoom::enter()
     hear("BAUCUA.SHOW_RESULT", &BauCuaRoom::onResult);
     hear("BAUCUA.DIVIDE_CHIP", &BauCuaRoom::onDivide);
     hear("BAUCUA.GAMEOVER", &BauCuaRoom::onOver);
+    ask();
+}
+
+void BauCuaRoom::ask()
+{
     server().ask(OutMessage("BAUCUA.ENTER"), this, [this](InMessage &reply) { onEntered(reply); });
 }
 

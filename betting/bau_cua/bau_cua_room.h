@@ -33,6 +33,8 @@ public:
 
     // Does nothing for who has been let in already. He stays until the connection is lost.
     void enter();
+    // How the round stands, and what the player has staked.
+    void ask();
     Phase phase() const { return m_phase; }
     int secondsLeft() const { return m_clock.left(); }
     const QList<Dice> &thrown() const { return m_thrown; } // the oldest first

@@ -61,6 +61,10 @@ void TaiXiu::created()
         showResult();
     });
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
+    connect(&m_bets, &BetRound::unanswered, this, [] {
+        if (room().phase() == TaiXiuRoom::Bet)
+            room().ask();
+    });
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
             &TaiXiu::followBalance);

@@ -55,21 +55,21 @@ bool OwnBets::canTakeBack() const
     return m_taken < Most && hasBets();
 }
 
+// Where nothing lies the server may say nothing either.
 void OwnBets::takeBack()
 {
-    m_next = nullptr;
-    if (m_isOpen && canTakeBack())
-        takeBackThen([this](bool isAccepted) { m_taken += isAccepted && !m_round.stakes().isEmpty(); });
+    if (mayGo(&OwnBets::takeBack) && canTakeBack())
+        takeBackThen([this](bool isAccepted) { m_taken += isAccepted; });
 }
 
 void OwnBets::takeBackThen(const BetRound::Ending &then)
 {
     m_round.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
-        then(isAccepted); // it may look at what lay there
-        if (!isAccepted)
-            return;
-        m_round.setStakes({});
-        m_notRepeated.clear();
+        if (isAccepted) {
+            m_round.setStakes({});
+            m_notRepeated.clear();
+        }
+        then(isAccepted);
     });
 }
 
@@ -81,7 +81,6 @@ bool OwnBets::mayGo(void (OwnBets::*step)())
         m_next = step;
         return false;
     }
-    m_taken = 0;
     return true;
 }
 
@@ -90,6 +89,7 @@ void OwnBets::repeatLast()
 {
     if (!mayGo(&OwnBets::repeatLast) || !canRepeat())
         return;
+    m_taken = 0;
     const auto betAgain = [this](bool isFree) {
         for (auto last = m_last.begin(); isFree && last != m_last.end(); ++last)
             bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
@@ -105,6 +105,7 @@ void OwnBets::doubleAll()
     constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
     if (!mayGo(&OwnBets::doubleAll) || !canDouble())
         return;
+    m_taken = 0;
     const Stakes stakes = m_round.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
         const int units = unitsOf(*stake);
@@ -129,6 +130,6 @@ bool OwnBets::hear(int door, qint64 lying)
     if (m_unit > 0 && lying > accepted + m_round.sent(door))
         return false;
     if (lying > accepted)
-        m_round.settleSoon("BET");
+        m_round.settle("BET");
     return true;
 }

@@ -41,11 +41,8 @@ void SideBets::forgetWhoLeft()
     Q_EMIT changed();
 }
 
-// What has yet to be answered changes nothing any more.
 void SideBets::close()
 {
-    m_requests.prepare();
-    m_requests.settle("SIDE_BET", false);
     m_rivals.clear();
     m_rival = nullptr;
     m_offer.clear();
@@ -56,6 +53,7 @@ void SideBets::close()
 void SideBets::endRound()
 {
     m_agreements.clear();
+    m_round = std::make_unique<QObject>();
     Q_EMIT changed();
 }
 
@@ -102,14 +100,11 @@ void SideBets::choose(int spot)
     Q_EMIT changed();
 }
 
-void SideBets::request(int type, const Bet &bet, const std::function<void()> &onAccepted)
+void SideBets::request(int type, const Bet &bet, const std::function<void()> &onAccepted) const
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
-    m_requests.bet(message.writeByte(bet.door), {}, [=](bool isAccepted) {
-        if (isAccepted)
-            onAccepted();
-    });
+    server().tell(message.writeByte(bet.door), m_round.get(), [=](InMessage &) { onAccepted(); });
 }
 
 void SideBets::send(int door)
@@ -119,8 +114,8 @@ void SideBets::send(int door)
     if (!seat || !seat->isTaken())
         return;
     request(Offer, {seat, m_slider->value(), door}, [=, this] {
-        m_rivals.removeOne(seat);
-        agree(seat, Sent);
+        if (m_rivals.removeOne(seat)) // unless he was faster than the server
+            agree(seat, Sent);
     });
 }
 
@@ -144,26 +139,28 @@ void SideBets::answer(bool accepts)
     });
 }
 
-// Of an answer all begins with 0, whatever follows.
+// An answer is of no type, and a refusal holds its text where the units would be.
 std::optional<SideBets::News> SideBets::read(InMessage &push)
 {
+    constexpr int MostUnits = 255;
     News news;
     news.type = push.readByte();
     news.slot = push.readByte();
     news.units = push.readShort();
     news.door = push.readByte() == 0 ? 0 : 1;
-    return push.isOk() && news.type != 0 ? std::optional(news) : std::nullopt;
+    const bool makesSense = (news.type == Offer || news.type == Acceptance) && news.units > 0
+                            && news.units <= MostUnits;
+    return push.isOk() && makesSense ? std::optional(news) : std::nullopt;
 }
 
 void SideBets::hear(const News &news)
 {
     Seat *seat = m_seats->of(news.slot);
-    if (!seat || news.units <= 0)
+    if (!seat)
         return;
     const Bet bet{seat, news.units, news.door};
     if (news.type != Offer) {
-        if (m_rivals.contains(seat))
-            m_requests.settle("SIDE_BET"); // he is faster than the server's answer to the offer
+        m_rivals.removeOne(seat);
         agree(seat, u"Nhận "_s + textOf(bet, u"\n"_s));
         return;
     }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "betting/bet_round.h"
 #include "engine/controller.h"
 #include "engine/slider.h"
+#include "net/server_connection.h"
 #include "table/seats.h"
 
 // Bets between two players on the even or the odd door, beside those against the dealer. One offers
@@ -64,7 +64,7 @@ private:
     QVariantList agreements() const;
     static QString nameOf(int door);
     QString textOf(const Bet &bet, const QString &between) const;
-    void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
+    void request(int type, const Bet &bet, const std::function<void()> &onAccepted) const;
 
     Seats *m_seats = nullptr;
     Slider *m_slider = nullptr;
@@ -74,6 +74,6 @@ private:
     QString m_offer;
     Bet m_offered;
     double m_offeredSince = 0;
-    BetRound m_requests; // only for their order: each gets its own answer
+    std::unique_ptr<QObject> m_round = std::make_unique<QObject>(); // its requests end with it
     std::map<const Seat *, QStringList> m_agreements;
 };

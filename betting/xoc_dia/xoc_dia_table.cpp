@@ -216,7 +216,6 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     Seat *seat = seats()->at(push.readByte()); // the bets of who has left are still there
     const QString action = push.readAscii();
     const QString what = push.readAscii();
-    push.readByte();
     if (!push.isOk() || !seat)
         return;
     const bool isOwn = seat == seats()->own();
