@@ -3,27 +3,37 @@
 #include "net/in_message.h"
 #include "net/server_connection.h"
 
-// Lets a routine go on when the server has answered:
+// Lets a routine go on when the server has answered, with what it says:
 //
-//     Answer answer;
-//     co_await answer.to(OutMessage("MINIPOKER.START").writeInt(bet));
+//     std::optional<InMessage> answer = co_await answerTo(OutMessage("QUICK_PLAY"));
 //     if (!answer)
 //         co_return; // refused or lost, and the player knows why
+//
+// It goes out when the server has answered the one before, which somebody may have given up.
+inline RoutineOf<std::optional<InMessage>>
+answerTo(OutMessage request, ServerConnection::How how = ServerConnection::Openly)
+{
+    QObject asker; // a routine that is stopped asks no more, and hears nothing
+    std::optional<InMessage> answer;
+    bool hasEnded = false;
+    const auto onReply = [&](InMessage &reply) {
+        answer = reply;
+        hasEnded = true;
+    };
+    server().ask(request, &asker, onReply, [&](RequestEnd) { hasEnded = true; }, how);
+    while (!hasEnded)
+        co_await nextFrame();
+    co_return answer;
+}
+
+// The same in two steps.
 class Answer {
 public:
     using enum ServerConnection::How;
 
-    // It goes out when the server has answered the one before, which somebody may have given up.
     Routine to(OutMessage request, ServerConnection::How how = Openly)
     {
-        bool hasEnded = false;
-        const auto onReply = [&](InMessage &reply) {
-            m_reply = reply;
-            hasEnded = true;
-        };
-        server().ask(request, &m_asker, onReply, [&](RequestEnd) { hasEnded = true; }, how);
-        while (!hasEnded)
-            co_await nextFrame();
+        m_reply = co_await answerTo(request, how);
     }
 
     explicit operator bool() const { return m_reply.has_value(); }
@@ -31,5 +41,4 @@ public:
 
 private:
     std::optional<InMessage> m_reply;
-    QObject m_asker; // a routine that is stopped asks no more, and hears nothing
 };

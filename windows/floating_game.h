@@ -31,6 +31,18 @@ public:
     bool isCovered() const { return m_covers > 0; }
     // What lies in a game begins or ceases to cover it.
     static void cover(QQuickItem *inGame, bool begins);
+    // What a play has brought, or nothing if the server has refused it.
+    template <class Reader>
+    static RoutineOf<std::invoke_result_t<Reader, InMessage &>> outcomeOf(OutMessage play, Reader read)
+    {
+        std::optional<InMessage> answer = co_await answerTo(play);
+        if (!answer)
+            co_return std::nullopt;
+        const auto outcome = read(*answer);
+        if (!outcome)
+            tellUnread();
+        co_return outcome;
+    }
     // The outcome of a play can't be read. The server has paid it all the same: the player's balance
     // is asked for.
     static void tellUnread();

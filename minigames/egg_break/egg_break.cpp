@@ -51,14 +51,10 @@ Routine EggBreak::breakEgg(int egg)
     constexpr double Counted = 2.5;
     constexpr double Shown = 3.5;
     HeldWin win(m_levels.bet());
-    Answer answer;
-    co_await answer.to(OutMessage("EGGY.START").writeInt(m_levels.bet()));
-    const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
-    if (!result) {
-        if (answer)
-            tellUnread();
+    const std::optional<Result> result =
+        co_await outcomeOf(OutMessage("EGGY.START").writeInt(m_levels.bet()), &readResult);
+    if (!result)
         co_return;
-    }
     const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
     for (int other = 0; other < Eggs; ++other)
         eggs.at(other)->breakOpen(prizes[other], other == egg);

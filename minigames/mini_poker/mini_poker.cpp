@@ -101,15 +101,10 @@ Routine MiniPoker::spinOnce()
         reels.at(column)->spin();
 
     HeldWin win(m_levels.bet());
-    Answer answer;
-    co_await answer.to(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()));
-    const std::optional<Result> result = answer ? readResult(answer.message()) : std::nullopt;
-    if (!result) {
-        rest();
-        if (answer)
-            tellUnread();
-        co_return;
-    }
+    const std::optional<Result> result =
+        co_await outcomeOf(OutMessage("MINIPOKER.START").writeInt(m_levels.bet()), &readResult);
+    if (!result)
+        co_return rest();
     if (!m_fast->isChecked())
         co_await seconds(Turning);
     for (int column = 0; column < Columns; ++column)

@@ -41,31 +41,30 @@ void RedBlack::show(int egg)
     Q_EMIT opened();
 }
 
-Routine RedBlack::reveal(int choice, InMessage answer)
+std::optional<RedBlack::Pick> RedBlack::readPick(InMessage &answer) const
+{
+    const int gold = answer.readInt();
+    const bool isBlack = answer.readString() == u"BLACK"_s;
+    return answer.isOk() ? std::optional(Pick{gold, isBlack}) : std::nullopt;
+}
+
+Routine RedBlack::reveal(int choice, Pick pick)
 {
     constexpr double Turning = 0.5;
     constexpr double Shown = 1.5;
     constexpr double BeforeNext = 1;
     constexpr double BeforeEnd = 0.5;
-    const int gold = answer.readInt();
-    const bool isBlack = answer.readString() == u"BLACK"_s;
-    if (!answer.isOk()) {
-        fail();
-        co_return;
-    }
     m_isFirst = false;
     m_last = choice;
-    m_isBlack = isBlack;
-    m_found = isBlack ? u"MISS"_s : GameUtil::formatMoney(gold);
+    m_isBlack = pick.isLast;
+    m_found = m_isBlack ? u"MISS"_s : GameUtil::formatMoney(pick.won);
 
     auto *egg = qobject_cast<Element *>(m_eggs->childItems().value(choice));
     flip(egg, Turning, [=, this] { show(choice); });
     co_await seconds(Shown);
     show(-1);
-    win(gold);
+    win(pick.won);
     // A pick that is made for him waits as long by itself.
-    const double pause = isBlack ? BeforeEnd : isLeftAlone() ? 0 : BeforeNext;
+    const double pause = m_isBlack ? BeforeEnd : isLeftAlone() ? 0 : BeforeNext;
     co_await seconds(pause);
-    if (isBlack)
-        end();
 }

@@ -22,7 +22,8 @@ Q_SIGNALS:
 protected:
     void began() override;
     OutMessage pickMessage(const Terms &terms) const override;
-    Routine reveal(int choice, InMessage answer) override;
+    std::optional<Pick> readPick(InMessage &answer) const override;
+    Routine reveal(int choice, Pick pick) override;
     int pickForPlayer() const override;
 
 private:

@@ -35,15 +35,14 @@ void Balloons::began()
 
 Routine Balloons::learnPrizes()
 {
-    Answer answer;
-    co_await answer.to(OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), Answer::Quietly);
-    if (!answer)
+    std::optional<InMessage> reply = co_await answerTo(
+        OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), ServerConnection::Quietly);
+    if (!reply)
         co_return;
-    InMessage &reply = answer.message();
     QList<int> exits;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        exits << reply.readInt();
-    if (!reply.isOk())
+    for (int left = reply->readByte(); left > 0 && reply->isOk(); --left)
+        exits << reply->readInt();
+    if (!reply->isOk())
         co_return;
     m_exits = exits;
     m_prizes.clear();
@@ -63,16 +62,16 @@ int Balloons::pickForPlayer() const
     return randomBelow(PegBoard::Ports);
 }
 
-Routine Balloons::reveal(int port, InMessage answer)
+std::optional<Balloons::Pick> Balloons::readPick(InMessage &answer) const
+{
+    const Pick pick{answer.readInt(), m_left <= 1, answer.readInt()};
+    return answer.isOk() ? std::optional(pick) : std::nullopt;
+}
+
+Routine Balloons::reveal(int port, Pick pick)
 {
     constexpr double PrizeShown = 1;
     constexpr int Exits = 7;
-    const int won = answer.readInt();
-    const int times = answer.readInt();
-    if (!answer.isOk()) {
-        fail();
-        co_return;
-    }
     // Where they couldn't be had it asks again, and doesn't wait long.
     if (m_exits.isEmpty() && !m_question.isRunning())
         m_question.start(this, learnPrizes());
@@ -82,19 +81,16 @@ Routine Balloons::reveal(int port, InMessage answer)
     --m_left;
     m_port = port;
     showPrize({});
-    win(won);
+    win(pick.won);
     // Of equal prizes it takes the first; one that isn't on the board has landed at once.
-    const int exit = int(m_exits.indexOf(times));
+    const int exit = int(m_exits.indexOf(pick.factor));
     if (exit >= 0 && exit < Exits) {
         const QList<PegBoard::Peg> pegs = PegBoard::fall(port, exit);
         co_await fall(pegs);
     }
     m_port = -1;
-    showPrize(GameUtil::formatMoneyFull(won));
-    callLater(this, PrizeShown, [this] { showPrize({}); });
-    if (m_left <= 0)
-        end();
-}
+    showPrize(GameUtil::formatMoneyFull(pick.won));
+    callLater(this, PrizeShown, [this] { showPrize({}); });}
 
 Routine Balloons::fall(QList<PegBoard::Peg> pegs)
 {

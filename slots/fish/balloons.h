@@ -24,7 +24,8 @@ Q_SIGNALS:
 protected:
     void began() override;
     OutMessage pickMessage(const Terms &terms) const override;
-    Routine reveal(int port, InMessage answer) override;
+    std::optional<Pick> readPick(InMessage &answer) const override;
+    Routine reveal(int port, Pick pick) override;
     int pickForPlayer() const override;
 
 private:

@@ -45,22 +45,23 @@ int GoldRush::pickForPlayer() const
     return closed.isEmpty() ? 0 : closed[randomBelow(int(closed.size()))];
 }
 
-Routine GoldRush::reveal(int choice, InMessage answer)
+std::optional<GoldRush::Pick> GoldRush::readPick(InMessage &answer) const
+{
+    const int gold = answer.readInt();
+    const bool isLast = gold <= qint64(terms().bet) * terms().size || m_prizes.count(QString()) == 1;
+    return answer.isOk() ? std::optional(Pick{gold, isLast}) : std::nullopt;
+}
+
+Routine GoldRush::reveal(int choice, Pick pick)
 {
     constexpr double ShownToPlayer = 999;
     constexpr double ShownAlone = 2;
     constexpr double ShownAtEnd = 3;
-    const int gold = answer.readInt();
-    if (!answer.isOk()) {
-        fail();
-        co_return;
-    }
-    co_await turn(choice, GameUtil::formatMoney(gold));
+    co_await turn(choice, GameUtil::formatMoney(pick.won));
     m_prizes[choice] = m_prize;
     Q_EMIT found();
-    win(gold);
-    if (gold <= qint64(terms().bet) * terms().size || !m_prizes.contains(QString())) {
-        end();
+    win(pick.won);
+    if (pick.isLast) {
         callLater(this, ShownAtEnd, [this] { goOn(); });
         co_return;
     }

@@ -16,7 +16,7 @@ Routine SlotBonus::play(Terms terms)
     m_terms = terms;
     m_won = 0;
     m_picker = Picker::Nobody;
-    m_wasRefused = m_isOver = m_takesAllNext = false;
+    m_wasRefused = m_takesAllNext = false;
     m_closesIn = 0;
     countUp(m_total, 0, 0);
     began();
@@ -24,39 +24,34 @@ Routine SlotBonus::play(Terms terms)
     setScaling(0);
     scaleTo(this, 1, 0.2);
 
-    while (!m_isOver) {
-        co_await awaitChoice();
-        if (m_choice == GiveUp)
-            break;
-        const bool takesAll = m_choice == TakeAll;
-        OutMessage question = pickMessage(terms);
-        if (takesAll)
-            question = takeAllMessage();
+    std::optional<Pick> pick;
+    while (!pick || !pick->isLast) {
+        const int choice = co_await awaitChoice();
+        if (choice == GiveUp)
+            co_return hide();
+        const bool takesAll = choice == TakeAll;
+        const OutMessage question = takesAll ? takeAllMessage() : pickMessage(terms);
+        const auto read = [=, this](InMessage &answer) {
+            return takesAll ? readAll(answer) : readPick(answer);
+        };
         m_held.emplace();
-        Answer answer;
-        co_await answer.to(question);
-        m_wasRefused = !answer;
+        pick = co_await FloatingGame::outcomeOf(question, read);
+        m_wasRefused = !pick;
         Q_EMIT changed();
-        if (answer && takesAll) {
-            const qint64 total = answer.message().readInt();
-            if (!answer.message().isOk()) {
-                fail();
-                break;
-            }
-            win(total - m_won);
-            end();
-        } else if (answer) {
-            m_reveal.start(this, reveal(*m_choice, answer.message()));
-        } else if (m_won == 0 || isLeftAlone()) {
-            m_picker = Picker::Nobody; // as if nobody had begun
+        if (pick && takesAll) {
+            win(pick->won);
+            break;
         }
+        if (pick)
+            m_reveal.start(this, reveal(choice, *pick));
+        else if (m_won == 0 || isLeftAlone())
+            m_picker = Picker::Nobody; // as if nobody had begun
         // Who takes all doesn't wait for what he sees.
-        while (m_reveal.isRunning() && !m_isOver && !m_takesAllNext)
+        while (m_reveal.isRunning() && !m_takesAllNext)
             co_await nextFrame();
         m_held.reset();
     }
-    if (m_isOver)
-        co_await sayFarewell();
+    co_await sayFarewell();
     hide();
 }
 
@@ -66,13 +61,19 @@ OutMessage SlotBonus::takeAllMessage() const
     return message.writeInt(m_terms.size).writeInt(m_terms.bet).writeByte(m_terms.isTrial);
 }
 
+std::optional<SlotBonus::Pick> SlotBonus::readAll(InMessage &answer) const
+{
+    const qint64 total = answer.readInt();
+    return answer.isOk() ? std::optional(Pick{total - m_won, true}) : std::nullopt;
+}
+
 // The player's, or one that is made for him when he has looked on for too long.
-Routine SlotBonus::awaitChoice()
+RoutineOf<int> SlotBonus::awaitChoice()
 {
     m_choice.reset();
     if (std::exchange(m_takesAllNext, false)) {
         m_choice = TakeAll;
-        co_return;
+        co_return TakeAll;
     }
     m_isAwaited = true;
     tell({});
@@ -89,10 +90,12 @@ Routine SlotBonus::awaitChoice()
             choose(pickForPlayer());
         }
     }
+    co_return *m_choice;
 }
 
 Routine SlotBonus::sayFarewell()
 {
+    m_picker = Picker::Nobody;
     for (m_closesIn = m_values.farewell; m_closesIn > 0; --m_closesIn) {
         QString notice = m_values.ending;
         tell(notice.replace(u"%1"_s, QString::number(m_closesIn))
@@ -120,7 +123,7 @@ void SlotBonus::pick(int choice)
 bool SlotBonus::mayTakeAll() const
 {
     if (m_picker == Picker::Game && m_values.takesAllLater)
-        return !m_takesAllNext && m_choice != TakeAll && !m_isOver;
+        return !m_takesAllNext && m_choice != TakeAll;
     return m_isAwaited && m_picker == Picker::Nobody;
 }
 
@@ -143,13 +146,6 @@ void SlotBonus::win(qint64 amount)
     m_held.reset();
     m_won += amount;
     countUp(m_total, m_won, 0.5);
-}
-
-void SlotBonus::fail()
-{
-    m_wasRefused = true;
-    Q_EMIT changed();
-    FloatingGame::tellUnread();
 }
 
 void SlotBonus::tell(const QString &notice)

@@ -54,17 +54,21 @@ Q_SIGNALS:
 
 protected:
     virtual void began() = 0;
+    // What one has brought.
+    struct Pick {
+        qint64 won = 0;
+        bool isLast = false;
+        int factor = 0; // of the bet, where the server names it
+    };
     virtual OutMessage pickMessage(const Terms &terms) const = 0;
-    // Shows what the pick has brought, and tells win() and end().
-    virtual Routine reveal(int choice, InMessage answer) = 0;
+    virtual std::optional<Pick> readPick(InMessage &answer) const = 0;
+    // Shows it, and tells win() in time.
+    virtual Routine reveal(int choice, Pick pick) = 0;
     virtual int pickForPlayer() const = 0;
 
     const Terms &terms() const { return m_terms; }
     bool isLeftAlone() const { return m_picker == Picker::Game; }
     void win(qint64 amount);
-    void end() { m_isOver = true; }
-    // Nobody knows what the pick has brought. The player may go on, or give up.
-    void fail();
 
     void becameVisible() override;
     void becameHidden() override;
@@ -74,7 +78,8 @@ private:
     enum Choice { GiveUp = -2, TakeAll = -1 }; // all others are picks
 
     OutMessage takeAllMessage() const;
-    Routine awaitChoice();
+    std::optional<Pick> readAll(InMessage &answer) const;
+    RoutineOf<int> awaitChoice();
     Routine sayFarewell();
     void tell(const QString &notice);
     void choose(int choice);
@@ -91,6 +96,5 @@ private:
     bool m_isAwaited = false;
     bool m_takesAllNext = false;
     bool m_wasRefused = false;
-    bool m_isOver = false;
     int m_closesIn = 0;
 };

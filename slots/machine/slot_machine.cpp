@@ -74,44 +74,42 @@ void SlotMachine::clearWin()
 
 Routine SlotMachine::spinOn()
 {
+    bool isPotShown = false;
     do {
-        m_isPotShown = false;
-        co_await spinOnce();
-    } while (m_isAutoSpin && !m_isPotShown && mayAutoSpin());
-    if (!m_isPotShown)
+        isPotShown = co_await spinOnce();
+    } while (m_isAutoSpin && !isPotShown && mayAutoSpin());
+    if (!isPotShown)
         setAutoSpin(false);
 }
 
-Routine SlotMachine::spinOnce()
+// Whether it has brought a pot that the player wants to see before the next one.
+RoutineOf<bool> SlotMachine::spinOnce()
 {
     clearWin();
     const Stake stake = this->stake(); // whatever he chooses meanwhile
     if (!canPay()) {
         setAutoSpin(false);
-        co_return;
+        co_return false;
     }
     SoundManager::instance().playUISound(u"spin"_s);
     m_cells->turn();
     co_await seconds(turningSeconds());
 
     HeldWin win(stake.price());
-    Answer answer;
-    co_await answer.to(spinMessage(stake));
-    const std::optional<SpinResult> result = answer ? readSpin(answer.message()) : std::nullopt;
+    const auto read = [this](InMessage &answer) { return readSpin(answer); };
+    const std::optional<SpinResult> result = co_await outcomeOf(spinMessage(stake), read);
     if (!result) {
         rest();
-        if (answer)
-            tellUnread();
-        co_return;
+        co_return false;
     }
     answered(stake, *result);
     co_await m_cells->stopOn(m_cells->completed(result->symbols));
     win.release();
-    m_isPotShown = result->isPot && !m_values.potEndsAutoSpin; // he wants to see it
     if (result->isPot && m_values.potEndsAutoSpin)
         setAutoSpin(false);
     landed(stake, *result);
     co_await showResult(stake, *result);
+    co_return result->isPot && !m_values.potEndsAutoSpin;
 }
 
 Routine SlotMachine::showResult(Stake stake, SpinResult result)

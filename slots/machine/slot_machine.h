@@ -120,7 +120,7 @@ protected:
 
 private:
     Routine spinOn();
-    Routine spinOnce();
+    RoutineOf<bool> spinOnce();
     Routine showResult(Stake stake, SpinResult result);
     void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
@@ -138,7 +138,6 @@ private:
     WinBanner *m_banner = nullptr;
     Label *m_won = nullptr;
     bool m_isAutoSpin = false;
-    bool m_isPotShown = false;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
     RoutineSlot m_beside; // a line that he wants to see
 };
