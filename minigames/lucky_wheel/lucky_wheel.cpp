@@ -95,10 +95,10 @@ void LuckyWheel::openRecharge()
 
 Routine LuckyWheel::buy(int count)
 {
-    Answer answer;
-    co_await answer.to(OutMessage("BUY_ITEM").writeAscii(u"WOODEN_WHEEL"_s).writeByte(count));
+    const std::optional<InMessage> answer =
+        co_await answerTo(OutMessage("BUY_ITEM").writeAscii(u"WOODEN_WHEEL"_s).writeByte(count));
     if (!answer)
-        co_return;
+        co_return askForSpins(); // he may have them all the same
     LuckySpins::instance().set(spins() + count);
     GameUtil::showMessage(
         u"Giao dịch thành công, bạn có thêm %1 lượt quay may mắn"_s.arg(count));
@@ -107,14 +107,10 @@ Routine LuckyWheel::buy(int count)
 Routine LuckyWheel::spinOnce()
 {
     const HeldWin win;
-    Answer answer;
-    co_await answer.to(OutMessage("SPIN_LUCKY_WHEEL"));
-    const std::optional<Prize> prize = answer ? readPrize(answer.message()) : std::nullopt;
-    if (!prize) {
-        if (answer)
-            tellUnread();
-        co_return;
-    }
+    const std::optional<Prize> prize =
+        co_await outcomeOf(OutMessage("SPIN_LUCKY_WHEEL"), &readPrize);
+    if (!prize)
+        co_return askForSpins();
     m_isWon = true;
     LuckySpins::instance().set(std::max(0, spins() - 1));
     m_lastTurn = u"#%1"_s.arg(prize->turn);
