@@ -42,19 +42,24 @@ void CaoThap::created()
         return readEnd(end);
     };
     const auto onEnd = [=, this](InMessage &message) {
-        if (const std::optional<End> end = read(message))
-            hearEnd(*end);
+        server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
+        if (m_end || !isPlaying())
+            return; // it is told twice
+        m_end = read(message);
+        m_waiting.stop();
     };
-    // It reads alike whether or not the player has asked for it. A refusal in six letters is as long,
-    // and ends in one of them.
+    // It reads alike whether or not the player has asked for it. The letters of a refusal would make a
+    // number that no round reaches.
     server().listen("CAOTHAP.END_GAME", this, onEnd, [=](InMessage &message) {
         const std::optional<End> end = read(message);
-        return end && (end->bigWin == 0 || end->bigWin == 1);
+        return end && end->number >> 56 == 0;
     });
 }
 
 void CaoThap::opened()
 {
+    m_potBet = m_levels.amounts().value(0); // it comes with the round
+    m_levels.choose(0);
     play(takeUp());
 }
 
@@ -84,7 +89,7 @@ void CaoThap::decide(Move move)
 {
     m_move = move;
     allow(false, false);
-    m_thinking.stop();
+    m_waiting.stop();
     FrameClock::instance().wake();
 }
 
@@ -118,6 +123,11 @@ void CaoThap::allow(bool directions, bool taking)
     moves[Move::Take]->setEnabled(taking);
 }
 
+static Routine forever()
+{
+    co_await unscaledSeconds(FrameStage::Forever);
+}
+
 static OutMessage questionOf(int bet)
 {
     return OutMessage("CAOTHAP.GET_INFO").writeInt(bet);
@@ -145,99 +155,110 @@ void CaoThap::askPot()
     server().ask(questionOf(bet), this, [=, this](InMessage &info) { readLevels(info, bet); });
 }
 
+// How the round stands, or nothing if the server keeps none. If it keeps one, an end that it has told was
+// that of the round before.
+RoutineOf<std::optional<CaoThap::Step>> CaoThap::askRound()
+{
+    constexpr int FirstBet = 1000;
+    const std::optional<End> told = std::exchange(m_end, std::nullopt);
+    const int bet = m_levels.bet() > 0 ? m_levels.bet() : FirstBet;
+    std::optional<InMessage> info = co_await answerTo(questionOf(bet));
+    setRefused(!info);
+    if (info) { // it has dealt with whatever it left unanswered
+        server().settle("CAOTHAP.START", this);
+        server().settle("CAOTHAP.END_GAME", this);
+    }
+    const std::optional<Step> step = info ? readRound(*info, bet) : std::nullopt;
+    if (!step && !m_end)
+        m_end = told;
+    co_return step;
+}
+
+std::optional<CaoThap::Step> CaoThap::readRound(InMessage &info, int bet)
+{
+    const QList<int> amounts = readLevels(info, bet);
+    if (!info.isOk() || amounts.isEmpty())
+        return std::nullopt;
+    m_levels.setAmounts(amounts);
+    if (info.readByte() != 1)
+        return std::nullopt;
+    Step step;
+    step.card = info.readByte();
+    step.won = info.readInt();
+    step.prizes = {info.readInt(), info.readInt()};
+    info.readByte();
+    const int roundBet = info.readInt();
+    step.seconds = info.readInt();
+    if (!info.isOk())
+        return std::nullopt;
+    m_bet = roundBet;
+    m_levels.choose(std::max(0, int(amounts.indexOf(m_bet))));
+    if (!m_drawn.endsWith(faceOf(step.card))) { // or it lies there as before
+        m_mayTake = true;
+        show(step);
+    }
+    m_clock.set(step.seconds);
+    return step;
+}
+
 // A round that the server still keeps goes on where it stood.
 Routine CaoThap::takeUp()
 {
-    constexpr int FirstBet = 1000;
-    Answer answer;
-    co_await answer.to(questionOf(FirstBet));
-    setRefused(!answer);
-    if (!answer)
-        co_return;
-    InMessage &info = answer.message();
-    const QList<int> amounts = readLevels(info, FirstBet);
-    const bool isRunning = info.readByte() == 1;
-    Step step;
-    if (isRunning) {
-        step.card = info.readByte();
-        step.won = info.readInt();
-        step.prizes = {info.readInt(), info.readInt()};
-        info.readByte();
-        m_bet = info.readInt();
-        step.seconds = info.readInt();
-    }
-    if (!info.isOk() || amounts.isEmpty())
-        co_return;
-    m_levels.choose(isRunning ? std::max(0, int(amounts.indexOf(m_bet))) : 0);
-    m_levels.setAmounts(amounts);
-    if (!isRunning)
-        co_return;
-    m_isInRound = m_canChoose = m_canTake = true;
-    show(step);
-    co_await goOn();
+    const std::optional<Step> step = co_await askRound();
+    co_await goOn(step);
 }
 
 Routine CaoThap::playRound()
 {
     m_end.reset(); // of a round that ended before the window knew of it
     m_bet = m_levels.bet();
-    m_isInRound = m_canChoose = true;
-    m_canTake = false;
-    co_await draw(Begin);
-    m_isInRound = m_isInRound && !m_drawn.isEmpty(); // it may have been refused
-    co_await goOn();
+    m_isInRound = true;
+    const std::optional<Step> step = co_await draw(Begin);
+    co_await goOn(step);
 }
 
 // From an open card to the end of the round.
-Routine CaoThap::goOn()
+Routine CaoThap::goOn(std::optional<Step> step)
 {
-    while (m_isInRound && !m_end) {
-        co_await think();
+    while (step && !step->isLost) {
+        const Move move = co_await think(*step);
         if (m_end)
-            break;
-        if (m_move == Move::Take)
-            co_await takeMoney();
+            step = co_await askRound();
+        else if (move == Move::Take)
+            step = co_await takeMoney();
         else
-            co_await draw(int(m_move));
+            step = co_await draw(int(move));
     }
     if (m_end)
         co_await showEnd(*m_end);
     rest();
-    if (std::exchange(m_isUnclear, false))
-        co_await takeUp();
-}
-
-// What the server has answered can't be read: it is asked how the round stands.
-void CaoThap::loseTrack()
-{
-    tellUnread();
-    m_isUnclear = true;
-    m_isInRound = false;
 }
 
 // Until the player, his clock or the server has decided how it goes on.
-Routine CaoThap::think()
+RoutineOf<CaoThap::Move> CaoThap::think(Step step)
 {
-    const auto wait = []() -> Routine { co_await unscaledSeconds(FrameStage::Forever); };
-    m_thinking = start(wait());
-    allow(m_canChoose, m_canTake);
+    m_isInRound = step.mayGuess || m_mayTake; // or he needn't wait for the end
+    if (m_end)
+        co_return m_move;
+    m_waiting = start(forever());
+    allow(step.mayGuess, m_mayTake);
     m_clock.run();
-    co_await ended(m_thinking);
+    co_await ended(m_waiting);
     m_clock.stop();
     allow(false, false);
+    co_return m_move;
 }
 
-Routine CaoThap::draw(int choice)
+// How the round stands after it.
+RoutineOf<std::optional<CaoThap::Step>> CaoThap::draw(int choice)
 {
     const HeldWin win; // the last card of a round can bring the pot
-    Answer answer;
-    co_await answer.to(OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice));
-    if (!answer)
-        co_return;
-    if (const std::optional<Step> step = readStep(answer.message()))
-        co_await reveal(*step);
-    else
-        loseTrack();
+    const std::optional<Step> step = co_await outcomeOf(
+        OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice), &readStep);
+    if (!step)
+        co_return co_await askRound();
+    co_await reveal(*step);
+    co_return step;
 }
 
 std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
@@ -251,6 +272,7 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
     step.passing = message.readByteList();
     step.isLost = message.readByte() == 1;
     step.seconds = message.readInt();
+    step.mayGuess = step.seconds > 0;
     return message.isOk() ? std::optional(step) : std::nullopt;
 }
 
@@ -263,8 +285,10 @@ Routine CaoThap::reveal(Step step)
         m_card->lay(pictureOf(step.passing[count - 1 - flip % count]), true);
         co_await nextFrame();
     }
-    m_canTake = !m_drawn.isEmpty();
-    m_canChoose = step.seconds > 0;
+    m_mayTake = !m_drawn.isEmpty();
+    m_collected.clear();
+    for (const int card : step.collected)
+        m_collected << faceOf(card);
     show(step);
     if (step.isLost) {
         m_isInRound = false;
@@ -277,9 +301,6 @@ void CaoThap::show(const Step &step)
 {
     m_card->lay(pictureOf(step.card), true);
     m_drawn << faceOf(step.card);
-    m_collected.clear();
-    for (const int card : step.collected)
-        m_collected << faceOf(card);
     Q_EMIT cardsChanged();
     countUp(m_winnings, step.won, 1.5, 1.2);
     for (const Move direction : {Move::Lower, Move::Higher}) {
@@ -289,21 +310,20 @@ void CaoThap::show(const Step &step)
     m_clock.set(step.seconds);
 }
 
-// The server may end the round at the same moment: then that is the end of it.
-Routine CaoThap::takeMoney()
+// The answer reads like the end that the server tells by itself, and is heard as that one.
+RoutineOf<std::optional<CaoThap::Step>> CaoThap::takeMoney()
 {
-    const auto onAnswer = [this](InMessage &answer) {
-        m_isTaking = false;
-        if (const std::optional<End> end = readEnd(answer))
-            hearEnd(*end);
-        else
-            loseTrack();
+    m_waiting = start(forever());
+    const auto onUnread = [waiting = m_waiting](InMessage &) {
+        tellUnread();
+        waiting.stop();
     };
-    m_isTaking = true;
-    server().ask(OutMessage("CAOTHAP.END_GAME"), this, onAnswer,
-                 [this](RequestEnd) { m_isTaking = false; });
-    while (m_isTaking && !m_end)
-        co_await nextFrame();
+    server().ask(OutMessage("CAOTHAP.END_GAME"), this, onUnread,
+                 [waiting = m_waiting](RequestEnd) { waiting.stop(); });
+    co_await ended(m_waiting);
+    if (m_end)
+        co_return std::nullopt;
+    co_return co_await askRound();
 }
 
 std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
@@ -314,19 +334,6 @@ std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
     end.number = message.readLong();
     end.bigWin = message.readByte();
     return message.isOk() ? std::optional(end) : std::nullopt;
-}
-
-// Whoever has ended the round, only its first end counts, also if the next one has begun since.
-void CaoThap::hearEnd(const End &end)
-{
-    const bool isOfLast = end.number > 0 && m_lastRound == u"#%1"_s.arg(end.number);
-    if (isOfLast)
-        return;
-    server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
-    if (!isPlaying() || m_end)
-        return;
-    m_end = end;
-    m_thinking.stop();
 }
 
 Routine CaoThap::showEnd(End end)

@@ -51,7 +51,7 @@ protected:
     void opened() override;
     void rest() override;
     // Where he can't do anything any more he needn't wait for the end.
-    bool mayClose() const override { return !m_isInRound || !(m_canChoose || m_canTake); }
+    bool mayClose() const override { return !m_isInRound; }
     void stayOpen() override;
 
 private:
@@ -62,7 +62,8 @@ private:
         QList<int> collected; // for the pot
         QList<int> passing; // cards that are seen while it turns over
         bool isLost = false;
-        int seconds = 0; // for the next choice; without any the server ends the round
+        int seconds = 0; // for the next choice
+        bool mayGuess = true; // or the server ends the round
     };
     struct End {
         qint64 won = 0;
@@ -72,24 +73,24 @@ private:
     };
     static std::optional<Step> readStep(InMessage &message);
     static std::optional<End> readEnd(InMessage &message);
-    void hearEnd(const End &end);
 
     QList<int> readLevels(InMessage &info, int bet);
     void askPot();
 
+    RoutineOf<std::optional<Step>> askRound();
+    std::optional<Step> readRound(InMessage &info, int bet);
     Routine takeUp();
     Routine playRound();
-    Routine goOn();
-    Routine think();
-    Routine draw(int choice);
+    Routine goOn(std::optional<Step> step);
+    RoutineOf<Move> think(Step step);
+    RoutineOf<std::optional<Step>> draw(int choice);
+    RoutineOf<std::optional<Step>> takeMoney();
     Routine reveal(Step step);
-    Routine takeMoney();
     Routine showEnd(End end);
     void show(const Step &step);
     void allow(bool directions, bool taking);
     void runOut();
     void tell(const QString &text);
-    void loseTrack();
 
     BetLevels m_levels;
     RoundClock m_clock;
@@ -103,13 +104,10 @@ private:
 
     int m_bet = 0; // of this round
     int m_potBet = 0; // whose pot has been asked for
-    bool m_isInRound = false; // from the tap on start until its end is known
-    bool m_canChoose = false;
-    bool m_canTake = false;
+    bool m_isInRound = false; // which holds him, from the tap on start until its end is known
+    bool m_mayTake = false; // what he has won
     bool m_hasRunOut = false;
-    bool m_isTaking = false; // what he has won: the server has yet to say how much
-    bool m_isUnclear = false; // how the round stands
     Move m_move = Move::Lower;
-    RoutineHandle m_thinking;
-    std::optional<End> m_end;
+    RoutineHandle m_waiting; // until he or the server decides how it goes on
+    std::optional<End> m_end; // as the server has told it
 };
