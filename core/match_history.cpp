@@ -13,11 +13,14 @@ std::optional<MatchPage> readMatchPage(InMessage &message)
             text = message.readString();
         page.matches << match;
     }
-    if (message.isOk() && !message.atEnd()) { // some games do without
-        page.gameNames = message.readString().split(u',');
-        page.gameCodes = message.readString().split(u',');
-    }
-    return message.isOk() ? std::optional(page) : std::nullopt;
+    if (!message.isOk())
+        return std::nullopt;
+    MatchPage withGames = page; // some do without
+    const bool hasGames = message.readIfWhole([&](InMessage &games) {
+        withGames.gameNames = games.readString().split(u',');
+        withGames.gameCodes = games.readString().split(u',');
+    });
+    return hasGames ? withGames : page;
 }
 
 void askMatches(const MatchQuery &query, QObject *owner,

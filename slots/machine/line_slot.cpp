@@ -150,8 +150,8 @@ void LineSlot::askFreeSpins()
         FreeSpins spins{reply.readInt(), bet, {}};
         reply.readInt();
         spins.lines = readLines(reply.readString());
-        if (const int freeBet = reply.readInt(); m_commands.freeSpinsComeFirst)
-            spins.bet = freeBet;
+        if (m_commands.freeSpinsComeFirst)
+            spins.bet = reply.readInt();
         const bool isCurrent = m_commands.freeSpinsComeFirst
                                    ? levels()->amounts().contains(spins.bet)
                                    : bet == levels()->bet();
