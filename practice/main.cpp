@@ -24,12 +24,19 @@ int main(int argc, char **argv)
                          QStringLiteral("address")},
                         {QStringLiteral("required"), QStringLiteral("Such notices can't be closed.")},
                         {QStringLiteral("other-habits"),
-                         QStringLiteral("Does what the messages leave open in other ways.")}});
+                         QStringLiteral("Does what the messages leave open in other ways.")},
+                        {QStringLiteral("unanswered"),
+                         QStringLiteral("Never answers this command; may be given again."),
+                         QStringLiteral("command")}});
     options.process(application);
 
     PracticeServer server(options.value(QStringLiteral("folder")));
     server.hasOtherHabits = options.isSet(QStringLiteral("other-habits"));
     server.pages.asksCaptcha = options.isSet(QStringLiteral("captcha"));
+    for (const CommandEntry &entry : commandTable) {
+        if (options.values(QStringLiteral("unanswered")).contains(QLatin1String(entry.name)))
+            server.leaveUnanswered(Command(entry.code));
+    }
     const bool isRequired = options.isSet(QStringLiteral("required"));
     if (options.isSet(QStringLiteral("maintenance")))
         server.portal.maintenance = {options.value(QStringLiteral("maintenance")), isRequired};

@@ -109,7 +109,24 @@ static OutMessage withAnotherStart(const OutMessage &push)
     return other;
 }
 
-QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &usual)
+QList<OutMessage> OtherHabits::inPlaceOfPush(const OutMessage &push)
+{
+    QList<OutMessage> pushes = inAnotherOrder(push);
+    for (OutMessage &one : pushes)
+        one = longer(one);
+    return pushes;
+}
+
+// With a field that its clients don't know yet, unless they read on to the end.
+OutMessage OtherHabits::longer(OutMessage push) const
+{
+    const bool isListed = push.command() == "START_MATCH" && QStringList{u"xito"_s, u"poker"_s}.contains(game());
+    constexpr int Countdown = 5; // a turn without the last of its fields
+    const bool isShort = push.command() == "SET_TURN" && push.toBytes().size() == Countdown;
+    return isListed || isShort ? push : push.writeInt(7);
+}
+
+QList<OutMessage> OtherHabits::inAnotherOrder(const OutMessage &usual)
 {
     const OutMessage push = withAnotherStart(usual);
     const Command command = push.command();

@@ -21,6 +21,8 @@ public:
     QList<OutMessage> inPlaceOfPush(const OutMessage &push);
 
 private:
+    QList<OutMessage> inAnotherOrder(const OutMessage &push);
+    OutMessage longer(OutMessage push) const;
     QString game() const;
     bool tellsHowThingsStand(const OutMessage &push) const;
 

@@ -74,6 +74,8 @@ void PracticeServer::handle(Session &session, Command command, InMessage &messag
 
 void PracticeServer::deliver(Session &session, const OutMessage &answer)
 {
+    if (m_unanswered.contains(answer.command().code()))
+        return;
     const Fault fault = m_faults.take(answer.command().code());
     const auto send = [fault, answer, session = QPointer<Session>(&session)] {
         if (!session)

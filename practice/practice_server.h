@@ -71,6 +71,8 @@ public:
     void refuseNext(Command command, const QString &text) { m_faults[command.code()].refusal = text; }
     void answerLate(Command command, double seconds) { m_faults[command.code()].delay = seconds; }
     Timetable delays; // of late answers, apart from what the server does by itself
+    // Never, though it does what was asked.
+    void leaveUnanswered(Command command) { m_unanswered << command.code(); }
     void answerTwice(Command command) { m_faults[command.code()].twice = true; }
     // Sends only so many bytes of the answer, then ends the connection.
     void breakOff(Command command, int bytes) { m_faults[command.code()].brokenAt = bytes; }
@@ -103,6 +105,7 @@ private:
     QList<Session *> m_sessions;
     QHash<quint16, Service> m_services;
     QHash<quint16, Fault> m_faults;
+    QSet<quint16> m_unanswered;
 
 public:
     ContentServer content{m_certificate};

@@ -22,13 +22,23 @@ void Session::receive(const QByteArray &bytes)
     const Command command(quint16(quint8(bytes[0]) << 8 | quint8(bytes[1])));
     if (m_habits)
         m_habits->hear(command, message);
+    const QList<OutMessage> late = std::exchange(m_late, {});
     m_server->handle(*this, command, message);
+    for (const OutMessage &answer : late)
+        m_server->deliver(*this, answer);
 }
 
 void Session::answer(const OutMessage &message)
 {
-    for (const OutMessage &answer : m_habits ? m_habits->inPlaceOfAnswer(message) : QList{message})
-        m_server->deliver(*this, answer);
+    if (!m_habits) {
+        m_server->deliver(*this, message);
+        return;
+    }
+    m_late << m_habits->inPlaceOfAnswer(message);
+    m_server->delays.after(1, this, [this] {
+        for (const OutMessage &answer : std::exchange(m_late, {}))
+            m_server->deliver(*this, answer);
+    });
 }
 
 void Session::push(const OutMessage &message)

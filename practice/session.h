@@ -47,4 +47,5 @@ private:
     PracticeServer *m_server;
     QWebSocket *m_socket;
     std::optional<OtherHabits> m_habits;
+    QList<OutMessage> m_late; // answers that wait for the next request, or for a second
 };
