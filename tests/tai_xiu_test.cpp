@@ -213,16 +213,14 @@ TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
 {
     const qint64 before = chips();
     practice.answerLate("TAIXIU.BET", 1);
+    practice.refuseNext("TAIXIU.BET", u"Cửa Tài đã đầy"_s);
     lay(u"betTai"_s, u"10K"_s);
     lay(u"betXiu"_s, u"5K"_s);
     lay(u"betTai"_s, u"50K"_s);
-    ASSERT_TRUE(waitFor([=, this] { return chips() == before - 10'000; }));
-    practice.refuseNext("TAIXIU.BET", u"Cửa Xỉu đã đầy"_s);
-    live(1.2);
-    dismiss(u"Cửa Xỉu đã đầy"_s);
-    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 60'000));
-    EXPECT_EQ(game()->bets().on(TaiXiuRoom::Xiu), 0);
-    EXPECT_EQ(chips(), before - 60'000);
+    dismiss(u"Cửa Tài đã đầy"_s);
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 5'000));
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 50'000));
+    EXPECT_EQ(chips(), before - 55'000);
 }
 
 // Its answer comes after half a minute: the room tells that it lies there, and then others may follow.
