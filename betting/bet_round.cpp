@@ -1,5 +1,11 @@
 #include "betting/bet_round.h"
 
+static void add(BetRound::Stakes &stakes, const BetRound::Stakes &more)
+{
+    for (auto stake = more.begin(); stake != more.end(); ++stake)
+        stakes[stake.key()] += stake.value();
+}
+
 void BetRound::prepare()
 {
     close();
@@ -22,10 +28,12 @@ void BetRound::close()
 
 void BetRound::setStakes(const Stakes &stakes)
 {
+    m_sent = stakes;
     if (!m_bets.empty()) { // it may be in there already
         m_bets.front().stakes.removeIf([&](std::pair<const int &, qint64 &> sent) {
             return stakes.value(sent.first) >= on(sent.first) + sent.second;
         });
+        add(m_sent, m_bets.front().stakes);
     }
     m_stakes = stakes;
     Q_EMIT changed();
@@ -48,7 +56,9 @@ void BetRound::sendNext()
         if (how == RequestEnd::Unanswered)
             Q_EMIT unanswered();
     };
+    m_waiting = callLater(this, m_patience, [=, this] { settle(command, false); });
     m_sentIn = FrameClock::instance().frame();
+    add(m_sent, m_bets.front().stakes);
     server().send(request, this, [=, this](InMessage &) { end(command, true); }, onFailed);
 }
 
@@ -58,17 +68,30 @@ void BetRound::settle(Command command, bool isAccepted)
     end(command, isAccepted);
 }
 
+// Nobody can have told of what has gone out in this very frame.
+bool BetRound::show(Command command, int door, qint64 lying)
+{
+    const bool isSent = !m_bets.empty() && m_bets.front().stakes.contains(door);
+    const bool isNew = isSent && FrameClock::instance().frame() == m_sentIn;
+    if (lying > m_sent.value(door) - (isNew ? m_bets.front().stakes.value(door) : 0))
+        return false;
+    if (lying > on(door) && isSent)
+        settle(command, true);
+    else if (lying > on(door))
+        m_stakes[door] = lying; // the next one went without waiting for it
+    return true;
+}
+
 // An answer that came together with what has settled its bet says nothing of the next one.
 void BetRound::end(Command command, bool isAccepted)
 {
     if (m_bets.empty() || m_bets.front().request.command() != command)
         return;
+    m_waiting.stop();
     const Bet bet = std::move(m_bets.front());
     m_bets.pop_front();
-    if (isAccepted) {
-        for (auto stake = bet.stakes.begin(); stake != bet.stakes.end(); ++stake)
-            m_stakes[stake.key()] += stake.value();
-    }
+    if (isAccepted)
+        add(m_stakes, bet.stakes);
     if (!m_bets.empty())
         sendNext();
     Q_EMIT changed();
@@ -84,12 +107,6 @@ qint64 BetRound::underWay(int door) const
     for (const Bet &bet : m_bets)
         sum += bet.stakes.value(door);
     return sum;
-}
-
-qint64 BetRound::sent(int door) const
-{
-    const bool canBeTold = !m_bets.empty() && FrameClock::instance().frame() > m_sentIn;
-    return canBeTold ? m_bets.front().stakes.value(door) : 0;
 }
 
 // Something has come back: if as much stays as was booked, it is of a bet whose answer is still to come.

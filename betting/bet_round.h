@@ -14,7 +14,8 @@ public:
     using Stakes = QMap<int, qint64>; // by door
     using Ending = std::function<void(bool isAccepted)>;
 
-    using QObject::QObject;
+    // Where all players are told of what is taken, the next one waits no longer than this for a sign.
+    explicit BetRound(double patience = FrameStage::Forever) : m_patience(patience) {}
 
     // A new round: nothing lies on the doors, and what was meant for the last one doesn't follow.
     void prepare();
@@ -22,14 +23,14 @@ public:
     // No more bets are taken: those that have yet to go out never do.
     void close();
     bool isSending() const { return !m_bets.empty(); }
-    // The server has shown the outcome of the one on its way before its answer, or without one.
-    void settle(Command command, bool isAccepted = true);
+    // The one on its way is over before its answer, or without one.
+    void settle(Command command, bool isAccepted);
+    // All players are told that so much lies there. False if it can't be: it is told again.
+    bool show(Command command, int door, qint64 lying);
 
     qint64 on(int door) const { return m_stakes.value(door); }
     // Has no answer yet.
     qint64 underWay(int door) const;
-    // The part of it of which the server can have told: not what has gone out in this very frame.
-    qint64 sent(int door) const;
     const Stakes &stakes() const { return m_stakes; }
     // As the server tells them to who comes in.
     void setStakes(const Stakes &stakes);
@@ -50,7 +51,10 @@ private:
     void sendNext();
     void end(Command command, bool isAccepted);
 
+    const double m_patience;
     std::deque<Bet> m_bets; // the first one is on its way
+    RoutineHandle m_waiting;
     quint64 m_sentIn = 0; // this frame
+    Stakes m_sent; // whatever has come of it
     Stakes m_stakes;
 };

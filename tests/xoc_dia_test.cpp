@@ -188,6 +188,34 @@ TEST_F(XocDiaTest, QuickBetsWithLateAnswersAreBookedAsTheServerTookThem)
     EXPECT_EQ(asked, (QStringList{u"500-0"_s, u"1000-1"_s})) << "what was refused isn't doubled";
 }
 
+TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
+{
+    enterTable();
+    ASSERT_TRUE(reach(Can::Bet));
+    const qint64 before = chips();
+    practice.leaveUnanswered("BET");
+    practice.refuseNext("BET", u"Nhà cái không nhận thêm cược ở cửa này"_s);
+    click(u"CHẴN"_s);
+    click(u"LẺ"_s);
+    click(u"LẺ"_s);
+    ASSERT_TRUE(live(4, [&] { return own()[1] == u"1000"; }));
+    EXPECT_EQ(own()[0], QString());
+    EXPECT_EQ(chips(), before - 1000);
+
+    // Or it is told at last, when others have been sent.
+    practice.on("BET", [](Session &, InMessage &) {});
+    click(u"CHẴN"_s);
+    click(u"LẺ"_s);
+    live(3.5);
+    const int slot = place().slotOf(*session().account);
+    for (const QString &what : {u"500-0"_s, u"500-1"_s}) {
+        session().push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(u"bet"_s)
+                           .writeAscii(what).writeByte(0));
+    }
+    ASSERT_TRUE(waitFor([&] { return own()[1] == u"1500"; }));
+    EXPECT_EQ(own()[0], u"500"_s);
+}
+
 // Another server may end the round with its result, and refuse a sale after that.
 TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
 {

@@ -17,7 +17,7 @@ void OwnBets::close()
     m_isOpen = false;
     m_next = nullptr;
     m_round.close();
-    m_round.settle("BET");
+    m_round.settle("BET", false);
     m_round.settle("UNBET", false);
 }
 
@@ -126,10 +126,11 @@ void OwnBets::forget(const QList<int> &doors)
 // It may be told before its answer, in place of it, or twice: there lies only what the player has sent.
 bool OwnBets::hear(int door, qint64 lying)
 {
-    const qint64 accepted = m_round.on(door);
-    if (m_unit > 0 && lying > accepted + m_round.sent(door))
-        return false;
-    if (lying > accepted)
-        m_round.settle("BET");
-    return true;
+    return m_unit == 0 || m_round.show("BET", door, lying);
+}
+
+void OwnBets::hearTakenBack()
+{
+    m_round.settle("UNBET", true);
+    m_round.setStakes({}); // also if the next one went without waiting for it
 }

@@ -38,7 +38,7 @@ public:
     // All players are told of a bet of his, with which so much lies on that door. False if it is told
     // again.
     bool hear(int door, qint64 lying);
-    void hearTakenBack() { m_round.settle("UNBET"); }
+    void hearTakenBack();
 
 Q_SIGNALS:
     void changed();
@@ -57,7 +57,7 @@ private:
 
     qint64 m_unit = 0;
     bool m_isOpen = false;
-    BetRound m_round;
+    BetRound m_round{3};
     void (OwnBets::*m_next)() = nullptr; // when the bets before it have their answers
     Stakes m_last;
     Stakes m_notRepeated; // part of this round's bets
