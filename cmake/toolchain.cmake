@@ -5,7 +5,8 @@ add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Woverloaded-virtual)
 add_compile_definitions(QT_NO_CAST_FROM_ASCII QT_NO_CAST_TO_ASCII QT_NO_FOREACH QT_NO_KEYWORDS)
 
 if(SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer)
+    # Clang 14 can't check the type of a called function where a coroutine returns a value.
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=function -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
