@@ -95,5 +95,7 @@ QList<int> CardTable::readSetCards(InMessage &push)
 {
     for (int i = 0; i < 3; ++i)
         push.readByte();
-    return push.atEnd() ? QList<int>() : push.readByteList();
+    QList<int> ids;
+    push.readIfWhole([&](InMessage &rest) { ids = rest.readByteList(); });
+    return ids;
 }

@@ -1,8 +1,8 @@
 #include "chess/board_data.h"
 
-#include "net/in_message.h"
+#include "table/table_data.h"
 
-Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
+static QList<Position::Piece> readPieces(InMessage &message, const Rules &rules, bool isDealt)
 {
     QList<Position::Piece> pieces;
     for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
@@ -24,7 +24,22 @@ Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
                 piece.wasCovered |= piece.id == id;
         }
     }
+    return pieces;
+}
+
+Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
+{
+    const QList<Position::Piece> pieces = readPieces(message, rules, isDealt);
     const int from = message.readByte();
     const int to = message.readByte();
     return pieces.isEmpty() ? rules.start() : Position(pieces, from, to);
+}
+
+bool readsAsStart(InMessage &push, const Rules &rules)
+{
+    readMatchPoints(push);
+    readPieces(push, rules, true);
+    const int lastFrom = push.readByte();
+    const int lastTo = push.readByte();
+    return lastFrom < 0 && lastTo < 0;
 }

@@ -53,7 +53,8 @@ void ChessTable::openLive()
     listen("CHANGE_PIECE", &ChessTable::onChangePiece);
     listen("HIGHLIGHT", &ChessTable::onHighlight);
     // It shows nothing, but an offer may cross the player's own.
-    server().listen("ASK_DRAW", this, [](InMessage &) {}, [](InMessage &) { return true; });
+    server().listen("ASK_DRAW", this, [](InMessage &) {},
+                    [](InMessage &push) { return push.atEnd(); });
     connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
     connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
         if (page == u"promotion" && std::exchange(m_promotion, {-1, -1}).first >= 0)
@@ -64,11 +65,8 @@ void ChessTable::openLive()
 
     GlobalState::clientMode = GlobalState::clientTargetMode;
     SeatedTable::created();
-    listen("START_MATCH", &ChessTable::onStartMatch, [this](InMessage &push) {
-        readMatchPoints(push);
-        ::readBoard(push, m_board->rules());
-        return true;
-    });
+    listen("START_MATCH", &ChessTable::onStartMatch,
+           [this](InMessage &push) { return readsAsStart(push, m_board->rules()); });
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         leaving()->notice()->show(notice, 3);
     const QString &place = GlobalState::chessPlacePath;
@@ -107,7 +105,7 @@ void ChessTable::goBack()
 // The list of matches leads back to this table.
 void ChessTable::openHistory()
 {
-    KeptSeat::hold(seats()->own());
+    KeptSeat::hold(seats()->own(), m_board->rules());
     GlobalState::reviewReturnScene = Scenes::instance().current();
     Scenes::instance().load(u"ReviewMatchScene"_s);
 }

@@ -24,7 +24,7 @@ void ClientMode::ask(int mode)
 void ClientMode::accepted()
 {
     const int mode = *std::exchange(m_asked, {});
-    server().settle("SET_CLIENT_MODE", this);
+    server().forget("SET_CLIENT_MODE", this);
     GlobalState::clientMode = mode;
     GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
     m_waits = mode == 1 && !m_isSeated;

@@ -1,5 +1,6 @@
 #include "chess/kept_seat.h"
 
+#include "chess/board_data.h"
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
@@ -8,12 +9,12 @@
 
 using namespace Qt::StringLiterals;
 
-void KeptSeat::hold(const Seat *seat)
+void KeptSeat::hold(const Seat *seat, const Rules &rules)
 {
-    new KeptSeat(seat ? seat->player().slotId : -1); // the connection owns it
+    new KeptSeat(seat ? seat->player().slotId : -1, rules); // the connection owns it
 }
 
-KeptSeat::KeptSeat(int slot)
+KeptSeat::KeptSeat(int slot, const Rules &rules)
     : QObject(&server()), m_slot(slot), m_table(Scenes::instance().current())
 {
     // He may have waited for one.
@@ -26,10 +27,12 @@ KeptSeat::KeptSeat(int slot)
         else if (player.slotId == m_slot)
             m_slot = -1;
     });
-    server().listen("START_MATCH", this, [this](InMessage &) {
+    const auto onStart = [this](InMessage &) {
         if (m_slot >= 0)
             comeBack();
-    });
+    };
+    server().listen("START_MATCH", this, onStart,
+                    [&rules](InMessage &push) { return readsAsStart(push, rules); });
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
         if (scene != u"ReviewMatchScene" && GlobalState::mode != u"replay")
             deleteLater();

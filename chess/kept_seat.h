@@ -2,6 +2,7 @@
 
 #include <QObject>
 
+class Rules;
 class Seat;
 
 // Who looks at past matches still sits at his board. When a match begins there, he is brought back.
@@ -10,10 +11,10 @@ class KeptSeat : public QObject {
 
 public:
     // His own, or null while he has none. It ends when he is at a table again, or in a room.
-    static void hold(const Seat *seat);
+    static void hold(const Seat *seat, const Rules &rules);
 
 private:
-    explicit KeptSeat(int slot);
+    KeptSeat(int slot, const Rules &rules);
     void comeBack();
 
     int m_slot;

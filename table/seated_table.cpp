@@ -18,9 +18,16 @@ SeatedTable::SeatedTable(const QString &gameCode, const QString &name, QQuickIte
 {
 }
 
+// What a player is told who hasn't asked to go.
+enum KickStatus { Warned = -1, PutOut = 2 };
+
 void SeatedTable::created()
 {
-    listen("KICK_PLAYER", &SeatedTable::onKickPlayer);
+    listen("KICK_PLAYER", &SeatedTable::onKickPlayer, [](InMessage &push) {
+        const int status = push.readByte();
+        push.readString();
+        return status == PutOut || status == Warned;
+    });
     listen("ENTER_STATE", &SeatedTable::onEnterState);
     listen("SET_TURN", &SeatedTable::onSetTurn);
     listen("SLOT_IN_TABLE_CHANGED", &SeatedTable::onSlotInTableChanged);
@@ -156,9 +163,9 @@ void SeatedTable::onKickPlayer(InMessage &push)
     const QString text = push.readString();
     if (!push.isOk())
         return;
-    if (status == 2 && !m_game.removed.isEmpty()) // nobody is put out of a board
+    if (status == PutOut && !m_game.removed.isEmpty()) // nobody is put out of a board
         m_leaving.beKicked(text);
-    else if (status == -1)
+    else if (status == Warned)
         GameUtil::showMessage(text);
 }
 

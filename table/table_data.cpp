@@ -96,10 +96,10 @@ SeatPlayer readSeatChange(InMessage &message)
 
 Turn readTurn(InMessage &message)
 {
-    const int slot = message.readByte();
-    const int length = message.readShort();
-    // A countdown may come without the rest.
-    return {slot, length, message.atEnd() ? 0 : message.readShort()};
+    Turn turn{message.readByte(), message.readShort()};
+    // A countdown may come without it.
+    message.readIfWhole([&](InMessage &rest) { turn.elapsed = rest.readShort(); });
+    return turn;
 }
 
 QList<MatchResult> readResults(InMessage &message)

@@ -216,6 +216,27 @@ struct MovePushes : PotPushes {
 
     enum News { Answer, LongAnswer, Push, Turn };
 };
+TEST_F(MovePushes, NewsOfOthersIsNoAnswerHoweverLong)
+{
+    constexpr qint64 More = 7;
+    practice.on("CHECK", [](Session &, InMessage &) {});
+    practice.on("RAISE", [](Session &, InMessage &) {});
+    deal({0, 1, 2});
+    setTurn(mySlot, 20);
+    run(0.5);
+    click(u"Xem"_s);
+    server().tell(OutMessage("RAISE").writeInt(500), &window);
+    run(0.1);
+    push(OutMessage("CHECK").writeByte(1).writeLong(More));
+    EXPECT_EQ(note(1), u"Xem"_s);
+    push(OutMessage("RAISE").writeByte(3).writeAscii(u"raise"_s).writeInt(2000).writeInt(0).writeLong(More));
+    EXPECT_EQ(note(3), u"TỐ"_s);
+    push(Session::answerTo("RAISE").writeString(u"OK"_s).writeLong(More));
+    push(OutMessage("CHECK").writeByte(1).writeString(u"Chưa đến lượt bạn"_s));
+    EXPECT_TRUE(label(u"Chưa đến lượt bạn"_s));
+    EXPECT_EQ(note(0) + note(mySlot), QString());
+}
+
 TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
 {
     QList<News> told;

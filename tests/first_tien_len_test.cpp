@@ -164,17 +164,16 @@ TEST_F(FirstTableTest, SortedCardsMayComeInsteadOfAnAnswer)
     run(3);
     QList<int> sorted = hand;
     std::sort(sorted.begin(), sorted.end());
-    const auto setCards = [&](bool hasList) {
-        OutMessage news("SET_CARDS");
-        news.writeByte(0).writeShort(0);
-        push(hasList ? news.writeByteList(sorted) : news);
-    };
-    setCards(true);
+    const OutMessage counted = OutMessage("SET_CARDS").writeByte(0).writeShort(0);
+    const OutMessage listed = OutMessage(counted).writeByteList(sorted);
+    push(listed);
     EXPECT_EQ(cards(), hand) << "he hasn't asked";
+    for (const OutMessage &news : {counted, OutMessage(counted).writeShort(13).writeByte(1)}) {
+        click(u"Xếp bài"_s);
+        push(news);
+        EXPECT_EQ(cards(), hand);
+    }
     click(u"Xếp bài"_s);
-    setCards(false);
-    EXPECT_EQ(cards(), hand);
-    click(u"Xếp bài"_s);
-    setCards(true);
+    push(listed);
     EXPECT_EQ(cards(), sorted);
 }

@@ -143,7 +143,7 @@ TEST_F(SeatedTableTest, MatchIsCountedDownWhileThereAreOthers)
     }
     EXPECT_EQ(seen, (QStringList{u"CHUẨN BỊ"_s, u"3"_s, u"2"_s, u"1"_s, u"BẮT ĐẦU"_s}));
 
-    setTurn(-2, 10);
+    push(OutMessage("SET_TURN").writeByte(-2).writeShort(10).writeByte(1)); // with a field that we don't know
     run(1.2);
     EXPECT_TRUE(label(u"8"_s));
     picture(u"table_countdown"_s);
@@ -255,6 +255,8 @@ TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
 {
     open();
     startMatch();
+    practice.on("KICK_PLAYER", [](Session &, InMessage &) {});
+    server().tell(OutMessage("KICK_PLAYER").writeAscii(u"lan"_s), &window); // its answer is due
     push(OutMessage("KICK_PLAYER").writeByte(-1).writeString(u"Đừng đánh chậm quá"_s));
     EXPECT_TRUE(waitFor(u"Đừng đánh chậm quá"_s));
     push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Chủ bàn mời bạn ra"_s));

@@ -20,16 +20,16 @@ BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickI
 void BettingTable::created()
 {
     SeatedTable::created();
-    const auto isSlot = [](InMessage &push) {
-        push.readByte();
-        return true;
+    // Only a refusal has a text. What names slot 0 may mean "accepted": onBareMove() finds that out.
+    const auto isMove = [](InMessage &push) {
+        const int slot = push.readByte();
+        InMessage refusal = push;
+        return slot == 0 || refusal.readString().isEmpty();
     };
     for (const Command move : {Command("FOLD"), Command("CHECK")})
-        server().listen(move, this, [=, this](InMessage &push) { onBareMove(move, push); }, isSlot);
-    listen("RAISE", &BettingTable::onRaise, [](InMessage &push) {
-        readRaise(push);
-        return true;
-    });
+        server().listen(move, this, [=, this](InMessage &push) { onBareMove(move, push); }, isMove);
+    listen("RAISE", &BettingTable::onRaise,
+           [](InMessage &push) { return !readRaise(push).type.isEmpty(); });
     listen("DIVIDE_CHIP", &BettingTable::onDivideChip);
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         const qint64 amount = m_panel->chosen();
@@ -181,17 +181,17 @@ void BettingTable::stateBtnAct(const QString &action)
         else
             remark()->show(u"Bạn không còn đủ Gold để tố thêm"_s, 2);
     } else if (action == u"fold") {
-        send("FOLD");
+        sendBare("FOLD");
     } else if (action == u"call") {
-        send("CALL");
+        sendMove(OutMessage("CALL"));
     } else if (action == u"check") {
-        send("CHECK");
+        sendBare("CHECK");
     } else if (action == u"open") {
-        send("OPEN");
+        sendMove(OutMessage("OPEN"));
     }
 }
 
-void BettingTable::send(Command move)
+void BettingTable::sendBare(Command move)
 {
     if (!sendMove(OutMessage(move)))
         return;

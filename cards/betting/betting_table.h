@@ -83,7 +83,7 @@ private:
         qint64 inPot = 0;
     };
     void laySeat(const SeatOnBoard &entry, Board how);
-    void send(Command move);
+    void sendBare(Command move);
     void onBareMove(Command move, InMessage &push);
     void showMove(Seat *seat, Command move);
     void hasMoved(const Seat *seat);
@@ -98,7 +98,7 @@ private:
     qint64 m_baseBet = 0;
     QHash<const Seat *, qint64> m_bets; // since the hand began
     bool m_isInHand = false;
-    std::optional<Command> m_ownMove; // his last, until its bare answer has come
+    std::optional<Command> m_ownMove; // his last fold or check, until its bare answer has come
     bool m_isFirstAsked = false; // whoever has slot 0, since that move
     std::optional<Command> m_unclear; // his move, or that answer
     BetPanel *m_panel = nullptr;
