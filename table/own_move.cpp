@@ -2,11 +2,16 @@
 
 bool OwnMove::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
 {
-    if (m_move)
+    constexpr double Patience = 2;
+    if (isMoving())
         return false;
+    endMove();
     m_move = move.command();
     m_onAccepted = onAccepted;
+    m_isOverdue = false;
+    m_patience = callLater(m_table, Patience, [this] { moveOverdue(); });
     const auto onFailed = [this](RequestEnd how) {
+        m_patience.stop();
         m_move.reset();
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             moveRefused();
@@ -18,7 +23,7 @@ bool OwnMove::sendMove(const OutMessage &move, const std::function<void()> &onAc
 void OwnMove::moveShown()
 {
     const auto onAccepted = std::exchange(m_onAccepted, {});
-    const bool wasMoving = isMoving();
+    const bool wasMoving = m_move.has_value();
     endMove();
     if (wasMoving && onAccepted)
         onAccepted();
@@ -26,6 +31,13 @@ void OwnMove::moveShown()
 
 void OwnMove::endMove()
 {
+    m_patience.stop();
     if (m_move)
         server().settle(*std::exchange(m_move, {}), m_table);
+}
+
+void OwnMove::moveOverdue()
+{
+    m_isOverdue = true;
+    moveRefused();
 }

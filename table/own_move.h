@@ -5,7 +5,8 @@
 #include <optional>
 
 // The player moves once at a time: his move is over with its answer, with the push that shows it or with
-// the next turn or state, and until then no other is sent.
+// the next turn or state. The server may also pass over it without a word, so that after a while he can
+// move again.
 class OwnMove {
 public:
     Q_DISABLE_COPY_MOVE(OwnMove)
@@ -14,18 +15,24 @@ protected:
     explicit OwnMove(QObject *table) : m_table(table) {}
     virtual ~OwnMove() = default;
 
+    // False while the one before it may still be answered at once.
     bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});
     // What has come shows that the server took it.
     void moveShown();
     // The game has gone on, with it or without it.
     void endMove();
-    bool isMoving() const { return m_move.has_value(); }
-    bool isMoving(Command move) const { return m_move == move; }
+    // No other one can go out.
+    bool isMoving() const { return m_move && !m_isOverdue; }
+    bool awaits(Command move) const { return m_move == move; }
     // He can do again what his state allows.
     virtual void moveRefused() = 0;
+    // It may still be taken.
+    virtual void moveOverdue();
 
 private:
     QObject *m_table;
     std::optional<Command> m_move; // that is not over
     std::function<void()> m_onAccepted;
+    bool m_isOverdue = false;
+    RoutineHandle m_patience;
 };

@@ -101,6 +101,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     showMatchPoints(data.points);
     if (layBoard)
         layBoard();
+    m_turnSlot = data.turn.slot;
     announceTurn(data.turn);
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
@@ -174,7 +175,10 @@ void SeatedTable::onEnterState(InMessage &push)
     const int id = push.readByte();
     if (!push.isOk() || !m_states.contains(id))
         return;
-    endMove();
+    if (id != m_state.id)
+        endMove();
+    else if (isMoving())
+        return; // told again, it says nothing of his move
     setState(m_states[id]);
 }
 
@@ -204,7 +208,8 @@ void SeatedTable::onSetTurn(InMessage &push)
     Turn turn = readTurn(push);
     if (!push.isOk())
         return;
-    endMove();
+    if (std::exchange(m_turnSlot, turn.slot) != turn.slot)
+        endMove();
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     if (turn.slot != Turn::Countdown)
@@ -304,7 +309,7 @@ bool SeatedTable::refuseMove(Command command, const QString &why)
         m_refusal = why; // nothing to tell before the second attempt
         return true;
     }
-    if (!isMoving(command))
+    if (!awaits(command))
         return false;
     m_remark.show(why, 3);
     return true;

@@ -157,6 +157,7 @@ private:
     MatchEnd m_matchEnd{this};
     QHash<int, TableState> m_states;
     TableState m_state;
+    int m_turnSlot = -1;
     double m_buttonsSince = 0;
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match

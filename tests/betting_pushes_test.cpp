@@ -210,6 +210,38 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
 }
 
+TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)
+{
+    int hits = 0, bets = 0, looks = 0;
+    practice.on("HIT", [&](Session &, InMessage &) { ++hits; });
+    practice.on("BET", [&](Session &, InMessage &) { ++bets; });
+    open(u"500"_s);
+    turnSlot = mySlot;
+    setTurn(mySlot, 20);
+    run(0.5);
+    practice.on("GET_TABLE_DATA_EX", [&](Session &session, InMessage &) {
+        ++looks;
+        session.answer(tableData());
+    });
+    for (const int expected : {1, 1, 1, 2}) {
+        click(u"Rút bài"_s);
+        run(0.9);
+        EXPECT_EQ(hits, expected) << "not before the table has told that he has no card of the first";
+    }
+    EXPECT_EQ(looks, 1);
+
+    turnState = u"bet"_s;
+    open(u"500"_s);
+    run(0.5);
+    click(u"Đặt"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Đặt cược"_s));
+    run(2);
+    click(u"Đặt"_s);
+    run(0.3);
+    EXPECT_EQ(bets, 2);
+}
+
 // Whatever tells of it, in any order: his move is over, and nobody else's.
 struct MovePushes : PotPushes {
     MovePushes() : PotPushes(u"poker"_s, u"Poker"_s, u"checkTurn"_s) {}

@@ -32,7 +32,7 @@ struct ChessNewsTest : ChessTableTest {
     {
         OutMessage start("START_MATCH");
         game().writeBoard(start.writeByte(0), 0);
-        tell(start);
+        tell(start.writeLong(7)); // and what we don't know
     }
 
     std::unique_ptr<ChessGuest> lan;
@@ -80,13 +80,41 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
 TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
 {
     ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
-    practice.on("START_MATCH", [this](Session &, InMessage &) { tellStart(); });
+    int starts = 0;
+    practice.on("START_MATCH", [&](Session &session, InMessage &) {
+        session.answer(Session::answerTo("START_MATCH").writeString(u"OK"_s).writeLong(7));
+        ++starts;
+    });
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(5, [&] { return starts == 1; }));
+    live(0.2);
+    EXPECT_FALSE(chess()->isPlaying) << "it is only accepted";
+    server().tell(OutMessage("START_MATCH"), &window); // its answer is still due
+    tellStart();
+    ASSERT_TRUE(chess()->isPlaying);
+
+    int plays = 0;
+    practice.on("PLAY", [&](Session &, InMessage &) { ++plays; });
+    live(0.5);
+    const auto isHome = [this] {
+        return search([this](const QQuickItem *item) {
+            const auto *piece = qobject_cast<const ChessPiece *>(item);
+            return piece && (piece->mapToScene({piece->width() / 2, piece->height() / 2}) - at(12)).manhattanLength() < 5;
+        }) != nullptr;
+    };
+    carry(12, 28);
+    live(1);
+    EXPECT_FALSE(isHome());
+    live(1.5);
+    EXPECT_TRUE(isHome()) << "the server has passed over it";
+    carry(12, 28);
+    live(0.3);
+    EXPECT_EQ(plays, 2);
+    tellTurn(1, 60, 300); // the game goes on
     practice.on("PLAY", [](Session &session, InMessage &move) {
         const int from = move.readByte();
         session.push(OutMessage("MOVE").writeByte(from).writeByte(move.readByte()));
     });
-    click(u"Bắt đầu"_s);
-    ASSERT_TRUE(live(5, [&] { return chess()->isPlaying; }));
     live(0.5);
     for (const auto &[from, to] : {std::pair(12, 28), {11, 27}}) {
         tapTwice(from, to);

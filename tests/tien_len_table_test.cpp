@@ -93,6 +93,35 @@ TEST_F(TienLenTableTest, NobodyHasToWaitForTheDeal)
     picture(u"tien_len_won_in_deal"_s);
 }
 
+TEST_F(TienLenTableTest, PlayThatTheServerPassesOverCanBeMadeAgain)
+{
+    int plays = 0;
+    practice.on("FIRE_CARD", [&](Session &, InMessage &) { ++plays; });
+    play();
+    tap(2);
+    const auto fire = [&] {
+        click(u"Đánh"_s);
+        run(0.3);
+        return plays;
+    };
+    EXPECT_EQ(fire(), 1);
+    setTurn(mySlot, 20);
+    EXPECT_EQ(fire(), 1) << "it may still be taken, though his turn is told again";
+    run(1.5);
+    EXPECT_EQ(fire(), 2);
+    push(OutMessage("ENTER_STATE").writeByte(Waiting));
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    EXPECT_EQ(fire(), 3) << "the game has gone on without it";
+    for (int times = 0; times < 3; ++times)
+        session().answer(Session::answerTo("FIRE_CARD"));
+    move(mySlot, {2});
+    run(0.5);
+    EXPECT_EQ(seat(mySlot)->cards(), Seat::NoStack);
+    EXPECT_FALSE(label(u"Bạn chưa chọn bài"_s));
+    tap(3);
+    EXPECT_EQ(fire(), 4);
+}
+
 TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
 {
     play();

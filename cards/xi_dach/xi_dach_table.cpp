@@ -28,9 +28,12 @@ void XiDachTable::created()
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         m_lastBet = m_panel->steps();
         m_sentBet = m_panel->chosen();
-        m_panel->hide();
-        buttons[Btn::Bet]->hide();
-        sendMove(OutMessage("BET").writeShort(m_lastBet));
+        const auto close = [this] {
+            m_panel->hide();
+            buttons[Btn::Bet]->hide();
+        };
+        close();
+        sendMove(OutMessage("BET").writeShort(m_lastBet), close); // it may be open again until then
     });
 }
 
@@ -169,6 +172,15 @@ bool XiDachTable::isDrawing()
         return true;
     m_drawnAt = now;
     return false;
+}
+
+// To draw once more could bring him two cards: the table tells first whether he has this one.
+void XiDachTable::moveOverdue()
+{
+    if (awaits("HIT"))
+        getTableDataEx();
+    else
+        SeatedTable::moveOverdue();
 }
 
 void XiDachTable::deal(Seat *seat, const QList<int> &ids, double seconds)

@@ -33,6 +33,7 @@ protected:
     bool holdsCards() const override { return seats()->own() && m_isInMatch; }
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
+    void moveOverdue() override;
     void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;
 
