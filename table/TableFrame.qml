@@ -139,6 +139,12 @@ Item {
         text: frame.table.watches && frame.hasOwnCorner ? "Bạn đang xem" : ""
     }
     Notice {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 574
+        line: Theme.panelLine
+        text: frame.table.loading ? "Đang tải bàn chơi…" : ""
+    }
+    Notice {
         readonly property real room: parent.width - width
 
         x: frame.remarksAtRight ? room - frame.corner : room / 2

@@ -23,6 +23,7 @@ enum KickStatus { Warned = -1, PutOut = 2 };
 
 void SeatedTable::created()
 {
+    constexpr double UsualLoading = 0.5;
     listen("KICK_PLAYER", &SeatedTable::onKickPlayer, [](InMessage &push) {
         const int status = push.readByte();
         push.readString();
@@ -34,6 +35,7 @@ void SeatedTable::created()
     listen("OWNER_CHANGED", &SeatedTable::onOwnerChanged);
     listen("START_MATCH", &SeatedTable::onStartMatch);
     listen("GAMEOVER", &SeatedTable::onGameOver);
+    m_slowLoading = callLater(this, UsualLoading, [this] { setLoading(true); });
     setState({});
     showBet(GlobalState::betText);
     getTableDataEx();
@@ -80,7 +82,15 @@ void SeatedTable::getTableDataEx(int attempts)
             tryAgain();
     };
     m_refusal.clear();
+    m_seatChanges.clear();
+    m_asked = standing();
     server().ask(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, onReply, onFailed);
+}
+
+void SeatedTable::setLoading(bool isLoading)
+{
+    m_isLoading = isLoading;
+    Q_EMIT loadingChanged();
 }
 
 void SeatedTable::onTableDataEx(InMessage &reply)
@@ -92,6 +102,9 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
+    const Standing before = standing();
+    m_slowLoading.stop();
+    setLoading(false);
     endMove();
     clearMatch();
     isPlaying = data.isPlaying;
@@ -105,6 +118,16 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     announceTurn(data.turn);
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
+
+    // The answer may be older than what has been heard since the question.
+    const bool isOlder = before != m_asked && before != standing();
+    for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
+        const Seat *seat = m_seats->at(player.slotId);
+        if (seat && seat->player().nickName != player.nickName)
+            changeSeat(player);
+    }
+    if (isOlder)
+        getTableDataEx();
 }
 
 void SeatedTable::onStartMatch(InMessage &push)
@@ -173,13 +196,13 @@ void SeatedTable::onKickPlayer(InMessage &push)
 void SeatedTable::onEnterState(InMessage &push)
 {
     const int id = push.readByte();
-    if (!push.isOk() || !m_states.contains(id))
+    if (!push.isOk() || (!m_states.contains(id) && !m_states.isEmpty()))
         return;
     if (id != m_state.id)
         endMove();
     else if (isMoving())
         return; // told again, it says nothing of his move
-    setState(m_states[id]);
+    setState(m_states.value(id, {id, {}, 0})); // while the table loads, nobody knows what it means
 }
 
 void SeatedTable::setState(const TableState &state)
@@ -251,6 +274,12 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
     const SeatPlayer player = readSeatChange(push);
     if (!push.isOk())
         return;
+    m_seatChanges[player.slotId] = player;
+    changeSeat(player);
+}
+
+void SeatedTable::changeSeat(const SeatPlayer &player)
+{
     const Seat *own = m_seats->own();
     m_seats->change(player);
     const bool isOver = !isPlaying && !m_matchEnd.isRunning();

@@ -25,6 +25,7 @@ class SeatedTable : public Controller, public OpenTable, protected OwnMove {
     Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool watches MEMBER m_watches NOTIFY watchesChanged) // he has no seat
+    Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY loadingChanged) // and it takes a while
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
     Q_PROPERTY(PassingText *remark READ remark CONSTANT)
 
@@ -81,6 +82,7 @@ public:
 Q_SIGNALS:
     void titleChanged();
     void watchesChanged();
+    void loadingChanged();
     void won();
 
 protected:
@@ -138,11 +140,22 @@ protected:
     }
 
 private:
+    // By what the table shows how far the game is.
+    struct Standing {
+        bool isPlaying = false;
+        int turnSlot = -1;
+        int state = 0;
+        bool operator==(const Standing &) const = default;
+    };
+    Standing standing() const { return {isPlaying, m_turnSlot, m_state.id}; }
+
+    void setLoading(bool isLoading);
     void onTableDataEx(InMessage &reply);
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);
     void onSetTurn(InMessage &push);
     void onSlotInTableChanged(InMessage &push);
+    void changeSeat(const SeatPlayer &player);
     void onOwnerChanged(InMessage &push);
     void onGameOver(InMessage &push);
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
@@ -166,4 +179,8 @@ private:
     PassingText m_banner;
     PassingText m_remark;
     QString m_refusal; // why there is no table data
+    RoutineHandle m_slowLoading;
+    bool m_isLoading = false;
+    Standing m_asked; // when its data was asked for
+    QHash<int, SeatPlayer> m_seatChanges; // by slot, since then
 };

@@ -111,6 +111,44 @@ TEST_F(SeatedTableTest, TableThatDoesNotTellWhatLiesOnItIsLeft)
     picture(u"table_not_opened"_s);
 }
 
+// The server has looked at the table before the news, and answers after it.
+TEST_F(SeatedTableTest, DataThatIsOlderThanTheNewsHidesNobodyAndNoMatch)
+{
+    players.resize(3);
+    QList<OutMessage> answers;
+    practice.on("GET_TABLE_DATA_EX", [&](Session &, InMessage &) { answers << tableData(); });
+    const auto answerOldest = [&] {
+        EXPECT_TRUE(waitFor([&] { return !answers.isEmpty(); }));
+        session().answer(answers.takeFirst());
+        push(OutMessage("OWNER_CHANGED").writeByte(1));
+        run(0.2);
+    };
+    goToTable();
+    run(0.7);
+    EXPECT_TRUE(label(u"Đang tải bàn chơi…"_s));
+    picture(u"table_loading"_s);
+    sitDown(3, u"hoa"_s);
+    answerOldest();
+    EXPECT_FALSE(label(u"Đang tải bàn chơi…"_s));
+    const QStringList all{u"demo"_s, u"hoa"_s, u"lan"_s, u"minh"_s};
+    EXPECT_EQ(spots(), all);
+    EXPECT_TRUE(answers.isEmpty()) << "there is nothing else to ask";
+
+    players << Player{3, u"hoa"_s, 2500};
+    table()->getTableDataEx();
+    EXPECT_TRUE(waitFor([&] { return !answers.isEmpty(); }));
+    startMatch();
+    setTurn(mySlot, 20);
+    isPlaying = true;
+    turnSlot = mySlot;
+    answerOldest();
+    answerOldest();
+    EXPECT_TRUE(answers.isEmpty());
+    EXPECT_TRUE(table()->holdsPlayer());
+    EXPECT_TRUE(label(u"Đánh"_s));
+    EXPECT_EQ(spots(), all);
+}
+
 TEST_F(SeatedTableTest, PlayerWhoLosesHisSeatWatches)
 {
     open();
