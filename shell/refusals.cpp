@@ -1,5 +1,6 @@
 #include "shell/refusals.h"
 
+#include "core/current_place.h"
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/open_table.h"
@@ -15,17 +16,10 @@ using namespace Qt::StringLiterals;
 static void askWhere()
 {
     server().askQuietly(OutMessage("GET_CURRENT_PATH"), LoadingControl::instance(), [](InMessage &path) {
-        QString where;
-        const int count = path.readByte();
-        QString type = path.readAscii();
-        for (int i = 0; i < count; ++i) {
-            const QString id = path.readAscii();
-            const QString name = path.readString();
-            where = u"[NotInRoom] type = %1|id= %2|name = %3"_s.arg(type, id, name);
-            type = path.readAscii();
+        if (const auto place = readCurrentPlace(path)) {
+            GameUtil::showMessage(u"[NotInRoom] type = %1|id= %2|name = %3"_s.arg(
+                place->type, place->id, place->name));
         }
-        if (path.isOk() && !where.isEmpty())
-            GameUtil::showMessage(where);
     });
 }
 

@@ -301,6 +301,19 @@ TEST_F(ChessRoomTest, RefusalsFreeTheScreen)
     dismiss(u"Tính năng đang phát triển."_s);
 }
 
+// The server tells him of his own seat, and then nothing.
+TEST_F(ChessRoomTest, NewTableOpensThoughItsAnswerIsLost)
+{
+    open();
+    chooseRoom(u"Bình Dân"_s);
+    click(u"Tạo bàn"_s);
+    run(0.5);
+    practice.answerLate("CREATE_RULE", 1000);
+    click(u"Tạo bàn"_s);
+    ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
+    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.1.%1"_s.arg(table()->setup.id));
+}
+
 // Whatever the server owes him.
 TEST_F(ChessRoomTest, WayBackStaysOpen)
 {

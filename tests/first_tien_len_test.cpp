@@ -92,6 +92,14 @@ TEST_F(FirstTienLenTest, WatcherAsksForASeat)
     EXPECT_TRUE(live(600, [&] { return table()->seats()->own(); }));
 }
 
+TEST_F(FirstTienLenTest, PlayerSeesHisTableThoughNobodyAgreesThatHePlays)
+{
+    practice.answerLate("SET_CLIENT_MODE", 1000);
+    enterTable();
+    EXPECT_FALSE(label(u"Máy chủ không trả lời. Vui lòng thử lại."_s)) << "he hasn't waited for it";
+    EXPECT_TRUE(live(60, [&] { return label(u"Đánh"_s); }));
+}
+
 struct FirstTableTest : ScriptedTable {
     FirstTableTest()
     {

@@ -164,10 +164,49 @@ TEST_F(TableListTest, RefusedListIsAskedForAgain)
     }
 }
 
+// What only those at a table are told shows that he is there.
+TEST_F(TableListTest, TableOpensThoughItsAnswerIsLate)
+{
+    constexpr double TooLate = 1000;
+    const Command newTable("CREATE_RULE");
+    open(u"1"_s);
+    for (const Command news :
+         {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED"), newTable}) {
+        if (news == newTable) { // the server tells him of his own seat
+            practice.answerLate(newTable, TooLate);
+            click(u"Tạo bàn"_s);
+            run(0.6);
+            click(u"Tạo bàn"_s);
+        } else {
+            practice.answerLate("ENTER_PLACE", TooLate);
+            click(u"100"_s);
+            ASSERT_TRUE(waitFor([this] { return table(); }));
+            run(0.5);
+            EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
+            session().push(OutMessage(news));
+        }
+        ASSERT_TRUE(isAt(u"TLMN"_s)) << news.code();
+        EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
+
+        const QPointer<Element> scene = Scenes::instance().scene();
+        practice.delays.advance(TooLate);
+        run(0.5);
+        EXPECT_EQ(Scenes::instance().scene(), scene) << "it changes nothing any more";
+        EXPECT_TRUE(table());
+        leaveTable();
+    }
+}
+
 // Whatever the server owes him.
 TEST_F(TableListTest, WayBackStaysOpen)
 {
     const Command newTable("CREATE_RULE");
+    practice.on(newTable, [this](Session &session, InMessage &) { // he isn't told of his seat
+        GameTable &table = practice.tables.open(u"1"_s, 0);
+        table.sit(*session.account);
+        session.table = table.setup.id;
+        session.answer(Session::answerTo("CREATE_RULE").writeAscii(QString::number(session.table)));
+    });
     for (const Command step : {Command("ENTER_SIBLING_PLACE"), Command("ENTER_PLACE"), newTable}) {
         open(u"1"_s);
         practice.answerLate(step, 2);

@@ -25,25 +25,17 @@ void FirstTienLenTable::created()
     listen("SET_CARDS", &FirstTienLenTable::onSetCards);
 }
 
-// The server must know first whether he plays or watches. If it doesn't agree, he watches.
+// The server hears first whether he plays or watches. If it doesn't agree, he watches.
 void FirstTienLenTable::getTableDataEx(int attempts)
 {
-    const int mode = GlobalState::clientTargetMode;
-    if (mode == GlobalState::clientMode) {
-        TienLenTable::getTableDataEx(attempts);
-        return;
+    const int wanted = GlobalState::clientTargetMode;
+    const int before = std::exchange(GlobalState::clientMode, wanted);
+    if (wanted != before) {
+        server().tell(OutMessage("SET_CLIENT_MODE").writeByte(wanted), this, {}, [=](RequestEnd) {
+            GlobalState::clientMode = GlobalState::clientTargetMode = before;
+        });
     }
-    const auto onAccepted = [=, this](InMessage &) {
-        GlobalState::clientMode = mode;
-        TienLenTable::getTableDataEx(attempts);
-    };
-    const auto onFailed = [=, this](RequestEnd how) {
-        if (how == RequestEnd::Lost || how == RequestEnd::Replaced)
-            return;
-        GlobalState::clientTargetMode = GlobalState::clientMode;
-        TienLenTable::getTableDataEx(attempts);
-    };
-    server().ask(OutMessage("SET_CLIENT_MODE").writeByte(mode), this, onAccepted, onFailed);
+    TienLenTable::getTableDataEx(attempts);
 }
 
 void FirstTienLenTable::requestEnterPlace()

@@ -76,8 +76,7 @@ Routine ChessRoom::visit()
         m_way.removeFirst();
     }
     GlobalState::chessPlacePath = u"Lobby.%1.%2"_s.arg(GlobalState::gameCode).arg(m_room);
-    bool isRead = false;
-    co_await readRoom(&isRead);
+    const bool isRead = co_await readRoom();
     setStage(isRead ? Stage::Here : Stage::Refused);
     if (isRead)
         m_looking.start(this, lookAtTables());
@@ -108,7 +107,7 @@ static std::optional<QList<qint32>> readBets(InMessage &reply)
     return reply.isOk() ? std::optional(bets) : std::nullopt;
 }
 
-Routine ChessRoom::readRoom(bool *isRead)
+RoutineOf<bool> ChessRoom::readRoom()
 {
     Answer bets;
     co_await bets.to(OutMessage("LIST_BET_AMT"));
@@ -119,12 +118,12 @@ Routine ChessRoom::readRoom(bool *isRead)
     question.writeByte(m_channel).writeAscii(GlobalState::gameCode);
     co_await tables.to(question);
     if (!bets || !rooms || !tables)
-        co_return;
+        co_return false;
     const auto amounts = readBets(bets.message());
     const auto names = readRooms(rooms.message());
     const auto list = readZoneTables(tables.message());
     if (!amounts || !names || !list)
-        co_return;
+        co_return false;
     m_tables.bets = *amounts;
     m_rooms = *names;
     for (qsizetype i = 0; i < m_rooms.size(); ++i) {
@@ -133,7 +132,7 @@ Routine ChessRoom::readRoom(bool *isRead)
         m_rooms[i] = room;
     }
     m_tables.show(*list);
-    *isRead = true;
+    co_return true;
 }
 
 // One after the other, so that the first ones are complete at once. What the player himself wants
@@ -141,7 +140,7 @@ Routine ChessRoom::readRoom(bool *isRead)
 Routine ChessRoom::lookAtTables()
 {
     while (const int id = m_tables.nextUnknown()) {
-        if (m_chosen->isLooking() || m_invitation->isLooking() || m_entry.isRunning()) {
+        if (m_chosen->isLooking() || m_invitation->isLooking() || cover()->isVisible()) {
             co_await nextFrame();
             continue;
         }

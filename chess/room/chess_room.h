@@ -38,8 +38,7 @@ public:
     Q_INVOKABLE void goOn();
 
     Q_INVOKABLE void openTable(int id);
-    // To play, or to watch. One way at a time: until the player is there, or is refused, whatever
-    // else he taps changes nothing.
+    // To play, or to watch.
     Q_INVOKABLE void enter(ChosenTable *table, bool plays);
     Q_INVOKABLE void playAtOnce();
     void create(const OutMessage &request, int level, const TableTerms &terms,
@@ -57,7 +56,6 @@ Q_SIGNALS:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
-    bool mayBeSeated() const override { return m_mayBeSeated; }
 
 private:
     // Where he goes, and what the table has to know.
@@ -70,17 +68,14 @@ private:
     };
 
     Routine visit();
-    Routine readRoom(bool *isRead);
+    RoutineOf<bool> readRoom();
     Routine lookAtTables();
     void hearOfTable(InMessage &news);
     void setStage(Stage stage);
 
-    bool begin();
-    void stay();
-    Routine findSeat();
-    Routine enterPlace(Seat seat);
-    Routine createTable(OutMessage request, Seat seat);
-    void openScene(const Seat &seat);
+    RoutineOf<bool> findSeat();
+    RoutineOf<bool> enterPlace(Seat seat);
+    RoutineOf<bool> sitDown(OutMessage request, Seat seat);
 
     static bool hasVariants();
     static bool showsPastMatches() { return !GlobalState::storeReviewMode; }
@@ -93,8 +88,6 @@ private:
     RoomTables m_tables{this};
     RoutineSlot m_visit;
     RoutineSlot m_looking;
-    RoutineSlot m_entry;
-    bool m_mayBeSeated = false;
     ChessTableCreation *m_creation = nullptr;
     ChosenTable *m_chosen = nullptr;
     ChosenTable *m_invitation = nullptr;

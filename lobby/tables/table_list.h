@@ -26,7 +26,6 @@ public:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
-    bool mayBeSeated() const override { return m_entry.mayBeSeated(); }
 
 private:
     TablePlaces m_places{this};

@@ -1,5 +1,7 @@
 #include "lobby/tables/tables_screen.h"
 
+#include "core/current_place.h"
+#include "core/games.h"
 #include "core/lobby_gate.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
@@ -7,6 +9,7 @@
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "lobby/tables/table_places.h"
+#include "net/answer.h"
 #include "shell/chat_box.h"
 #include "shell/flying_coins.h"
 #include "shell/invitations.h"
@@ -42,10 +45,75 @@ void TablesScreen::showPendingNotices()
         GameUtil::showMessage(notice);
 }
 
+void TablesScreen::setOut(RoutineOf<bool> way)
+{
+    if (m_cover->isVisible())
+        return;
+    const Game *game = findGame(GlobalState::gameCode);
+    if (!game || !SceneName::all().contains(tableScene(*game))) {
+        GameUtil::showMessage(u"Tính năng đang phát triển."_s);
+        return;
+    }
+    m_cover->show();
+    m_way.start(this, follow(std::move(way)));
+}
+
+Routine TablesScreen::follow(RoutineOf<bool> way)
+{
+    if (co_await way) {
+        GlobalState::returnScene = Scenes::instance().current();
+        Scenes::instance().load(tableScene(*findGame(GlobalState::gameCode)));
+        co_return;
+    }
+    m_cover->hide();
+    showPendingNotices();
+}
+
+static RoutineOf<int> askForTable()
+{
+    Answer path;
+    co_await path.to(OutMessage("GET_CURRENT_PATH"));
+    const auto place = path ? readCurrentPlace(path.message()) : std::nullopt;
+    co_return place && place->type == u"table" ? place->id.toInt() : 0;
+}
+
+// The answer may be late or lost. What only those at a table are told shows as well that he is there.
+RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, int table)
+{
+    QObject asker; // who hears nothing once this is over
+    bool isAnswered = false;
+    bool isThere = false;
+    const auto onReply = [&](InMessage &reply) {
+        isAnswered = true;
+        if (table == 0)
+            table = reply.readAscii().toInt();
+    };
+    const auto onFailed = [&](RequestEnd how) {
+        isAnswered = true;
+        table = 0;
+        m_mayBeSeated = how == RequestEnd::Unanswered;
+    };
+    m_mayBeSeated = true;
+    server().ask(request, &asker, onReply, onFailed);
+    const auto onNews = [&](InMessage &) { isThere = true; };
+    const auto isNews = [](InMessage &) { return true; }; // whatever he has asked at his last table
+    for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")})
+        server().listen(news, &asker, onNews, isNews);
+    while (!isAnswered && !isThere)
+        co_await nextFrame();
+    if (!isAnswered) {
+        server().settle(request.command(), &asker);
+        if (table == 0)
+            table = co_await askForTable();
+    }
+    GlobalState::tableId = QString::number(table);
+    co_return table != 0;
+}
+
 void TablesScreen::back()
 {
     m_cover->show();
-    TablePlaces::leave(mayBeSeated());
+    TablePlaces::leave(m_mayBeSeated);
     GlobalState::returnScene = Scenes::instance().current();
     Scenes::instance().load(u"Lobby"_s);
 }

@@ -3,6 +3,7 @@
 #include "core/global_state.h"
 #include "engine/controller.h"
 #include "engine/label.h"
+#include "net/out_message.h"
 #include "shell/chat.h"
 
 // A screen between the lobby and the tables of a game.
@@ -22,22 +23,29 @@ public:
     Q_INVOKABLE void openSetting();
     Q_INVOKABLE void showRechargePanel();
 
+    // On a way to a table that tells whether it has led there. One at a time: until he is there, or has to
+    // stay, whatever else he taps changes nothing.
+    void setOut(RoutineOf<bool> way);
+    // The last step of each: ENTER_PLACE, or CREATE_RULE for a new table, which has no number yet.
+    RoutineOf<bool> takeSeat(OutMessage request, int table = 0);
+
     // Over the screen while the player is on his way; only the way back stays open.
     Element *cover() const { return m_cover; }
-    // What other screens have left, or a refusal.
-    void showPendingNotices();
 
 protected:
     void created() override;
     // By somebody who is logged in.
     virtual void entered() = 0;
     virtual void beInvited(const Invitation &invitation) = 0;
-    // He has asked for a seat, and the answer may be on its way.
-    virtual bool mayBeSeated() const = 0;
 
 private:
     static Chat *chat();
+    // What other screens have left, or a refusal.
+    void showPendingNotices();
+    Routine follow(RoutineOf<bool> way);
 
+    RoutineSlot m_way;
+    bool m_mayBeSeated = false; // he has asked for it, and knows nothing of a refusal
     Element *m_cover = nullptr;
     Label *m_title = nullptr;
 };
