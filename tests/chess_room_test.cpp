@@ -235,7 +235,7 @@ TEST_F(TableOfLanTest, InvitationLeadsToATableInAnotherRoom)
 TEST_F(TableOfLanTest, WatcherTakesNoSeat)
 {
     open();
-    click(u"1"_s);
+    click(u"200"_s);
     ASSERT_TRUE(waitFor(u"Xem"_s));
     run(0.4);
     click(u"Xem"_s);
@@ -308,7 +308,7 @@ TEST_F(ChessRoomTest, NewTableOpensThoughItsAnswerIsLost)
     chooseRoom(u"Bình Dân"_s);
     click(u"Tạo bàn"_s);
     run(0.5);
-    practice.answerLate("CREATE_RULE", 1000);
+    practice.leaveUnanswered("CREATE_RULE");
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.1.%1"_s.arg(table()->setup.id));

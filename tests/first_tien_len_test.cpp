@@ -94,7 +94,7 @@ TEST_F(FirstTienLenTest, WatcherAsksForASeat)
 
 TEST_F(FirstTienLenTest, PlayerSeesHisTableThoughNobodyAgreesThatHePlays)
 {
-    practice.answerLate("SET_CLIENT_MODE", 1000);
+    practice.leaveUnanswered("SET_CLIENT_MODE");
     enterTable();
     EXPECT_FALSE(label(u"Máy chủ không trả lời. Vui lòng thử lại."_s)) << "he hasn't waited for it";
     EXPECT_TRUE(live(60, [&] { return label(u"Đánh"_s); }));

@@ -140,10 +140,7 @@ void PastChessMatches::ask(int place)
             rows << readMatch(reply);
         return rows;
     };
-    m_request.ask(question, read, [=, this, number = ++m_questions](const QVariantList &rows) {
-        if (number == m_questions)
-            show(place, rows);
-    });
+    m_request.ask(question, read, [=, this](const QVariantList &rows) { show(place, rows); });
 }
 
 // Beyond the first or the last page there is nothing: the one before stays.

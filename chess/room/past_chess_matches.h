@@ -63,7 +63,6 @@ private:
     QDate m_lastDay;
     QDate *m_picked = nullptr;
 
-    int m_questions = 0; // only the newest one's answer counts
     int m_place = FirstPage;
     QVariantList m_rows;
     bool m_hasPrevious = false;
