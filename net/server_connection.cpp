@@ -190,6 +190,7 @@ void ServerConnection::settle(Command command, const QObject *owner)
 
 void ServerConnection::forget(Command command, const QObject *owner)
 {
+    m_owed.remove(command.code());
     if (takeBack(command, owner))
         askNext(command);
 }

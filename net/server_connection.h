@@ -71,7 +71,7 @@ public:
     // The owner knows in another way that his request was taken: it ends without a word. Its answer may
     // still come, and passes for no newer one's.
     void settle(Command command, const QObject *owner);
-    // He waits no more, and the first answer is for whoever asks next.
+    // He waits no more, and the first answer is for whoever asks next, also if one is still owed.
     void forget(Command command, const QObject *owner);
 
     // One handler for each command: the newest. Stopping takes off one's own only. Of a command

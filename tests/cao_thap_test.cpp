@@ -10,6 +10,7 @@ namespace {
 
 const QString lower = u"THẤP HƠN"_s, higher = u"CAO HƠN"_s, take = u"LẤY TIỀN"_s;
 const QString start = u"Bắt đầu"_s;
+const QString silence = u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s;
 
 // By rank; all of another suit.
 constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
@@ -186,7 +187,7 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     draw(Six, higher);
     const auto tellEnd = [](Session &session) {
         session.push(OutMessage("CAOTHAP.END_GAME").writeByte(1).writeInt(1'000'000).writeByte(0)
-                         .writeLong(7).writeByte(1));
+                         .writeLong(7).writeByte(1).writeLong(1'000)); // more than anybody reads
     };
     practice.on("CAOTHAP.END_GAME", [=](Session &session, InMessage &) {
         tellEnd(session);
@@ -214,7 +215,9 @@ TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)
     practice.refuseNext("CAOTHAP.START", u"Máy chủ bận"_s);
     click(higher);
     dismiss(u"Máy chủ bận"_s);
-    EXPECT_TRUE(isFree(CaoThap::Move::Higher));
+    ASSERT_TRUE(waitFor([this] { return isFree(CaoThap::Move::Higher); }));
+    EXPECT_EQ(drawn(), 1);
+    EXPECT_FALSE(isFree(CaoThap::Move::Take)) << "nothing is won yet";
     const int left = game()->clock()->left();
     run(3);
     EXPECT_NEAR(game()->clock()->left(), left - 3, 1);
@@ -226,6 +229,59 @@ TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)
     click(start);
     dismiss(u"Bạn không đủ Gold."_s);
     EXPECT_EQ(chips(), 900);
+    expectIdle();
+}
+
+// Begun elsewhere, or by a tap that was never answered.
+TEST_F(CaoThapTest, RoundThatTheWindowDoesntKnowOfIsTakenUp)
+{
+    const auto playOn = [this] {
+        ASSERT_TRUE(waitFor([this] { return drawn() == 1 && isFree(CaoThap::Move::Higher); }));
+        EXPECT_EQ(game()->levels()->bet(), 10'000);
+        draw(Six, higher);
+        click(take);
+        ASSERT_TRUE(waitFor(u"THẮNG"_s));
+        live(3.5);
+        EXPECT_EQ(chips(), std::exchange(before, chips()) + 2684);
+        EXPECT_FALSE(game()->isPlaying());
+    };
+    practice.higherLower.next = {Five};
+    bool isBegun = false;
+    server().send(OutMessage("CAOTHAP.START").writeInt(10'000).writeByte(2), &window,
+                  [&](InMessage &) { isBegun = true; });
+    ASSERT_TRUE(waitFor([&] { return isBegun; }));
+    click(start);
+    dismiss(u"Phiên trước chưa kết thúc"_s);
+    playOn();
+
+    practice.higherLower.next = {Five};
+    practice.answerLate("CAOTHAP.START", 1000);
+    click(start);
+    run(30);
+    dismiss(silence);
+    playOn();
+    expectIdle();
+}
+
+TEST_F(CaoThapTest, LateEndOfOneRoundDoesntTouchTheNext)
+{
+    draw(Five, start);
+    draw(Six, higher);
+    practice.answerLate("CAOTHAP.END_GAME", 45);
+    click(take);
+    run(30);
+    dismiss(silence);
+    ASSERT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
+    draw(Five, start);
+    draw(Six, higher);
+    run(15);
+    EXPECT_FALSE(label(u"THẮNG"_s));
+    EXPECT_EQ(drawn(), 2);
+    draw(Six + 13, lower);
+    click(take);
+    ASSERT_TRUE(waitFor(u"THẮNG"_s));
+    live(3.5);
+    EXPECT_GT(chips(), before + 2 * 268);
     expectIdle();
 }
 

@@ -147,4 +147,11 @@ TEST_F(LuckyWheelTest, WithoutSpinsOnePaysForMore)
     spin(1);
     live(5);
     EXPECT_EQ(chips(), 4999);
+
+    practice.accounts.credit(*session().account, 1);
+    practice.answerLate("BUY_ITEM", 1000);
+    buy();
+    live(30);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    EXPECT_TRUE(waitFor(u"LƯỢT QUAY: 9"_s)) << "he has them all the same";
 }

@@ -164,9 +164,9 @@ RoutineOf<std::optional<CaoThap::Step>> CaoThap::askRound()
     const int bet = m_levels.bet() > 0 ? m_levels.bet() : FirstBet;
     std::optional<InMessage> info = co_await answerTo(questionOf(bet));
     setRefused(!info);
-    if (info) { // it has dealt with whatever it left unanswered
-        server().settle("CAOTHAP.START", this);
-        server().settle("CAOTHAP.END_GAME", this);
+    if (info) { // whatever it has left unanswered until now
+        server().forget("CAOTHAP.START", this);
+        server().forget("CAOTHAP.END_GAME", this);
     }
     const std::optional<Step> step = info ? readRound(*info, bet) : std::nullopt;
     if (!step && !m_end)
