@@ -222,7 +222,7 @@ Routine CaoThap::goOn(std::optional<Step> step)
 {
     while (step && !step->isLost) {
         const Move move = co_await think(*step);
-        if (m_end)
+        if (m_end) // perhaps it is that of the round before
             step = co_await askRound();
         else if (move == Move::Take)
             step = co_await takeMoney();
