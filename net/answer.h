@@ -26,7 +26,7 @@ answerTo(OutMessage request, ServerConnection::How how = ServerConnection::Openl
     co_return answer;
 }
 
-// The same in two steps.
+// The same in two steps, which nothing new needs.
 class Answer {
 public:
     using enum ServerConnection::How;

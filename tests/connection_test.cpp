@@ -157,8 +157,7 @@ TEST_F(ConnectionTest, WhoAsksAgainHearsNothingOfHisOlderQuestion)
 
 static Routine ask(Command command)
 {
-    Answer answer;
-    co_await answer.to(OutMessage(command));
+    co_await answerTo(OutMessage(command));
 }
 
 TEST_F(ConnectionTest, StoppedRoutineAsksNoMore)
