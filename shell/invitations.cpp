@@ -40,10 +40,8 @@ void Invitations::sendInvite()
         return;
     }
     m_waitEnd = now + WaitSeconds;
-    server().send(OutMessage("LIST_ZONE_PLAYER"), this, [this](InMessage &reply) {
-        QStringList players;
-        for (const ZonePlayer &player : readZonePlayers(reply))
-            players << player.name;
+    server().tell(OutMessage("LIST_ZONE_PLAYER"), this, [this](InMessage &reply) {
+        const QList<ZonePlayer> players = readZonePlayers(reply);
         if (!reply.isOk())
             return;
         if (players.isEmpty())
@@ -53,20 +51,13 @@ void Invitations::sendInvite()
     });
 }
 
-// One after the other, since answers carry no number.
-void Invitations::invite(QStringList players, bool wasAccepted)
+void Invitations::invite(const QList<ZonePlayer> &players)
 {
-    if (players.isEmpty()) {
-        if (wasAccepted)
+    const auto isTold = std::make_shared<bool>(false);
+    const auto onAccepted = [=](InMessage &) {
+        if (!std::exchange(*isTold, true))
             GameUtil::showMessage(u"Gửi lời mời thành công"_s);
-        return;
-    }
-    OutMessage invitation("INVITE");
-    invitation.writeAscii(players.takeFirst());
-    server().send(
-        invitation, this, [=, this](InMessage &) { invite(players, true); },
-        [=, this](RequestEnd how) {
-            if (how == RequestEnd::Refused)
-                invite(players, wasAccepted);
-        });
+    };
+    for (const ZonePlayer &player : players)
+        server().tell(OutMessage("INVITE").writeAscii(player.name), this, onAccepted);
 }

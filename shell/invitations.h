@@ -24,7 +24,7 @@ public:
     void endWait() { m_waitEnd = 0; }
 
 private:
-    void invite(QStringList players, bool wasAccepted = false);
+    void invite(const QList<ZonePlayer> &players);
 
     double m_waitEnd = 0;
 };

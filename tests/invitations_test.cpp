@@ -5,6 +5,8 @@
 #include "tests/peer.h"
 #include "tests/scripted_table.h"
 
+#include <cmath>
+
 using namespace Qt::StringLiterals;
 
 struct InvitationsTest : ClientTest {
@@ -23,6 +25,7 @@ TEST_F(InvitationsTest, SomePlayersAreInvitedEveryTenSeconds)
     const Peer lan(practice, u"lan"_s);
     const Peer minh(practice, u"minh"_s);
     seedRandom(2);
+    const double end = FrameClock::instance().bootTime() + 10;
     shell<Invitations>()->sendInvite();
     shell<Invitations>()->sendInvite();
     ASSERT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
@@ -32,9 +35,10 @@ TEST_F(InvitationsTest, SomePlayersAreInvitedEveryTenSeconds)
     click(u"Đóng"_s);
 
     run(4);
+    const double left = std::ceil(end - FrameClock::instance().bootTime());
     shell<Invitations>()->sendInvite();
     run(0.3);
-    EXPECT_TRUE(label(u"Bạn phải chờ 6 giây nữa mới có thể tiếp tục mời người chơi khác."_s));
+    EXPECT_TRUE(label(u"Bạn phải chờ %1 giây nữa mới có thể tiếp tục mời người chơi khác."_s.arg(left)));
     picture(u"invite_wait"_s);
     run(6);
     shell<Invitations>()->sendInvite();
@@ -42,6 +46,24 @@ TEST_F(InvitationsTest, SomePlayersAreInvitedEveryTenSeconds)
     shell<Invitations>()->endWait();
     shell<Invitations>()->sendInvite();
     EXPECT_TRUE(waitFor([&] { return invitations > 4; }));
+}
+
+TEST_F(InvitationsTest, AllAreInvitedAtOnceAndSuccessIsToldOnce)
+{
+    int invitations = 0;
+    practice.on("INVITE", [&](Session &, InMessage &) { ++invitations; });
+    const Peer lan(practice, u"lan"_s);
+    const Peer minh(practice, u"minh"_s);
+    seedRandom(2);
+    shell<Invitations>()->sendInvite();
+    ASSERT_TRUE(waitFor([&] { return invitations == 2; })) << "the first one has no answer yet";
+    const QString success = u"Gửi lời mời thành công"_s;
+    session().push(Session::answerTo("INVITE"));
+    dismiss(success);
+    session().push(Session::answerTo("INVITE"));
+    session().refuse("INVITE", u"nobody waits for it"_s);
+    run(0.5);
+    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
