@@ -45,7 +45,13 @@ Item {
             function onChanged() { list.polish() }
         }
     }
-    Spinner { anchors.centerIn: list; visible: !list.count && (pane.lines?.isAwaited ?? false) }
+    Spinner { anchors.centerIn: list; visible: !list.count && pane.lines?.page === ChatLines.Awaited }
+    Label {
+        anchors.centerIn: list
+        visible: !list.count && pane.lines?.page === ChatLines.Missing
+        text: "Không tải được tin nhắn"
+        color: Theme.textSoft
+    }
     Row {
         id: bar
 

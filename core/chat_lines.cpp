@@ -1,7 +1,7 @@
 #include "core/chat_lines.h"
 
 #include "core/global_state.h"
-#include "engine/frame_clock.h"
+#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -21,20 +21,22 @@ void ChatLines::clear()
     endResetModel();
 }
 
-void ChatLines::await(bool page)
+void ChatLines::setPage(Page page)
 {
-    m_isAwaited = page;
-    Q_EMIT awaitedChanged();
+    m_page = page;
+    Q_EMIT pageChanged();
 }
 
-// The other way takes a moment at most.
+// The other way takes a moment at most. What the server has answered stands as it was written, and it may
+// tell it back in other words.
 bool ChatLines::wasTold(const ChatLine &line, Way way)
 {
     constexpr double LongestLag = 5;
     const double now = FrameClock::instance().unscaledTime();
     m_news.removeIf([=](const News &news) { return now - news.time > LongestLag; });
     const auto told = std::find_if(m_news.cbegin(), m_news.cend(), [&](const News &news) {
-        return news.way != way && news.line == line;
+        return news.way != way
+               && (news.line == line || (news.way == Answer && news.line.sender == line.sender));
     });
     if (told == m_news.cend()) {
         m_news << News{line, way, now};
@@ -62,6 +64,34 @@ void ChatLines::add(const ChatLine &line, Way way)
 bool ChatLines::takesOlder() const
 {
     return m_lines.size() < Most;
+}
+
+// As the server sends it, of a channel or between two players.
+static QList<ChatLine> readPage(InMessage &message, QString (*shown)(QString text))
+{
+    QList<ChatLine> page;
+    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        message.readLong();
+        ChatLine line{message.readAscii(), message.readString()};
+        if (shown)
+            line.text = shown(line.text);
+        if (!line.sender.isEmpty() || !line.text.isEmpty())
+            page << line;
+    }
+    return page;
+}
+
+void ChatLines::askOlder(const OutMessage &question, QString (*shown)(QString text))
+{
+    if (!takesOlder())
+        return;
+    setPage(Awaited);
+    server().ask(question, this, [=, this, held = rowCount()](InMessage &reply) {
+        const QList<ChatLine> page = readPage(reply, shown);
+        if (reply.isOk())
+            addOlder(page, held);
+        setPage(reply.isOk() ? Known : Missing);
+    }, [this](RequestEnd) { setPage(Missing); });
 }
 
 void ChatLines::addOlder(const QList<ChatLine> &page, int askedBehind)
@@ -119,16 +149,4 @@ QVariant ChatLines::data(const QModelIndex &index, int role) const
 QHash<int, QByteArray> ChatLines::roleNames() const
 {
     return {{Sender, "sender"}, {Text, "text"}, {Picture, "picture"}, {LookRole, "look"}};
-}
-
-std::optional<QList<ChatLine>> readChatPage(InMessage &message)
-{
-    QList<ChatLine> page;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
-        message.readLong();
-        const ChatLine line{message.readAscii(), message.readString()};
-        if (!line.sender.isEmpty() || !line.text.isEmpty())
-            page << line;
-    }
-    return message.isOk() ? std::optional(page) : std::nullopt;
 }

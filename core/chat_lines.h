@@ -1,11 +1,10 @@
 #pragma once
 
 #include "net/in_message.h"
+#include "net/out_message.h"
 
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>
-
-#include <optional>
 
 // What somebody has said. Names and texts are shown as they stand.
 struct ChatLine {
@@ -26,7 +25,7 @@ class ChatLines : public QAbstractListModel {
     QML_ELEMENT
     QML_UNCREATABLE("A chat has it")
     Q_PROPERTY(QString preview READ preview NOTIFY changed)
-    Q_PROPERTY(bool isAwaited READ isAwaited NOTIFY awaitedChanged) // a page of it
+    Q_PROPERTY(Page page READ page NOTIFY pageChanged)
 
 public:
     enum Look { Plain, Own, Mention, Admin };
@@ -35,14 +34,19 @@ public:
     explicit ChatLines(QObject *parent = nullptr);
 
     void clear();
-    void await(bool page);
-    bool isAwaited() const { return m_isAwaited; }
     // A server may tell one line in two ways. Two lines that come in the same way were said twice.
     enum Way { Message, Broadcast, Answer };
     void add(const ChatLine &line, Way way = Message);
+
     // A page is asked for by the number of lines that are held, and begins with its newest line.
     bool takesOlder() const;
     void addOlder(const QList<ChatLine> &page, int askedBehind);
+    void askOlder(const OutMessage &question, QString (*shown)(QString text) = nullptr);
+    // What has become of the last one that was asked for.
+    enum Page { Known, Awaited, Missing };
+    Q_ENUM(Page)
+    Page page() const { return m_page; }
+    void setPage(Page page);
 
     // The three newest lines, below each other.
     QString preview() const;
@@ -53,7 +57,7 @@ public:
 
 Q_SIGNALS:
     void changed();
-    void awaitedChanged();
+    void pageChanged();
 
 private:
     struct News {
@@ -63,10 +67,7 @@ private:
     };
     bool wasTold(const ChatLine &line, Way way);
 
-    bool m_isAwaited = false;
+    Page m_page = Known;
     QList<ChatLine> m_lines;
     QList<News> m_news; // that may still come in another way
 };
-
-// A page as the server sends it, of a channel or between two players.
-std::optional<QList<ChatLine>> readChatPage(InMessage &message);

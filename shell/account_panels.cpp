@@ -1,5 +1,6 @@
 #include "shell/account_panels.h"
 
+#include "core/ascii_field.h"
 #include "core/lobby_gate.h"
 #include "core/notices.h"
 #include "engine/device/credentials.h"
@@ -108,20 +109,14 @@ void AccountPanels::showRegPanel(bool show)
     }
 }
 
-// Other letters than these don't reach the server as they were typed.
-static bool isPlain(const QString &text)
-{
-    return std::all_of(text.begin(), text.end(),
-                       [](QChar letter) { return letter >= u' ' && letter <= u'~'; });
-}
-
 static QString faultOf(const QString &what, const QString &text)
 {
     if (text.isEmpty())
         return what + u" không được để trống"_s;
     if (text.size() < 6)
         return what + u" phải dài tối thiểu 6 ký tự"_s;
-    return isPlain(text) ? QString() : what + u" chỉ gồm chữ không dấu, số và ký hiệu"_s;
+    // Other letters don't reach the server as they were typed.
+    return isPrintable(text) ? QString() : what + u" chỉ gồm chữ không dấu, số và ký hiệu"_s;
 }
 
 void AccountPanels::doReg()

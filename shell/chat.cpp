@@ -1,5 +1,6 @@
 #include "shell/chat.h"
 
+#include "core/ascii_field.h"
 #include "core/global_state.h"
 #include "core/open_table.h"
 
@@ -28,63 +29,48 @@ Chat::Chat(QObject *shell) : QObject(shell)
             m_general.add(line);
     });
     server().listen("BROADCAST", this, [this](InMessage &push) {
-        const QString name = push.readAscii();
-        const QString text = push.readString();
-        const QString emoticon = push.readAscii();
-        const int type = push.readByte();
-        if (push.isOk())
-            showBroadcastMessage(type, name, text, emoticon);
-    });
+        if (const auto broadcast = readBroadcast(push))
+            hear(*broadcast);
+    }, [](InMessage &push) { return readBroadcast(push).has_value(); });
+}
+
+std::optional<Chat::Broadcast> Chat::readBroadcast(InMessage &push)
+{
+    const Broadcast broadcast{push.readAscii(), push.readString(), push.readAscii(), push.readByte()};
+    return push.isOk() && isPrintable(broadcast.name) ? std::optional(broadcast) : std::nullopt;
 }
 
 void Chat::loadChatData(Channel channel)
 {
-    if (channel == m_current)
+    ChatLines *lines = this->lines(channel);
+    if (channel == m_current && lines->page() != ChatLines::Missing)
         return;
     m_current = channel;
-    m_patience.stop();
-    server().settle("CHAT.SUBS", this); // nobody waits for the channel before
+    m_start.stop();
     if (channel == Private)
         return; // its messages are asked for by player
-    lines(channel)->clear();
-    lines(channel)->await(true);
-    const auto begin = [=, this] {
-        m_patience.stop();
-        loadOlder(channel);
-    };
-    server().ask(OutMessage("CHAT.SUBS").writeByte(channel).writeLong(0), this,
-                 [=](InMessage &) { begin(); }, std::bind_front(&Chat::onFailed, this, channel));
-    // A server may follow without a word.
-    m_patience = callLater(this, 3, [=, this] {
-        server().settle("CHAT.SUBS", this);
-        begin();
+    lines->clear();
+    lines->setPage(ChatLines::Awaited);
+    m_start = callLater(this, 3, [=, this] { loadOlder(channel); }); // a server may follow without a word
+    server().tell(OutMessage("CHAT.SUBS").writeByte(channel).writeLong(0), this, [this](InMessage &) {
+        if (!m_start.isRunning())
+            return;
+        m_start.stop();
+        loadOlder(*m_current);
+    }, [=, this](RequestEnd) {
+        if (channel != m_current)
+            return;
+        m_start.stop();
+        lines->setPage(ChatLines::Missing); // the next one who looks tries again
     });
-}
-
-void Chat::onFailed(Channel channel, RequestEnd how)
-{
-    if (how == RequestEnd::Replaced)
-        return; // a newer question waits
-    lines(channel)->await(false);
-    m_patience.stop();
-    m_current.reset(); // the next one who looks tries again
 }
 
 void Chat::loadOlder(Channel channel)
 {
     constexpr int PageSize = 80;
-    if (!lines(channel)->takesOlder())
-        return;
-    const int held = lines(channel)->rowCount();
     OutMessage question("CHAT.LOAD");
-    question.writeByte(channel).writeByte(held).writeByte(PageSize).writeLong(0);
-    lines(channel)->await(true);
-    const auto onReply = [=, this](InMessage &reply) {
-        lines(channel)->await(false);
-        if (const auto page = readChatPage(reply))
-            lines(channel)->addOlder(*page, held);
-    };
-    server().ask(question, this, onReply, std::bind_front(&Chat::onFailed, this, channel));
+    question.writeByte(channel).writeByte(lines(channel)->rowCount()).writeByte(PageSize).writeLong(0);
+    lines(channel)->askOlder(question);
 }
 
 void Chat::say(Channel channel, const QString &text)
@@ -105,12 +91,12 @@ void Chat::sendEmoticon(const QString &code)
 
 void Chat::broadcast(BroadcastType type, const QString &text, const QString &emoticon)
 {
-    server().send(OutMessage("BROADCAST").writeString(text).writeAscii(emoticon).writeByte(type));
+    server().tell(OutMessage("BROADCAST").writeString(text).writeAscii(emoticon).writeByte(type), this);
 }
 
-void Chat::showBroadcastMessage(int type, const QString &name, const QString &text,
-                                const QString &emoticon)
+void Chat::hear(const Broadcast &broadcast)
 {
+    const auto &[name, text, emoticon, type] = broadcast;
     if (type == ForEverybody)
         m_general.add({name, text}, ChatLines::Broadcast);
     if (type != Emoticon && type != QuickMessage)

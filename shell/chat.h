@@ -37,14 +37,19 @@ public:
 
 private:
     enum BroadcastType { ForEverybody, Emoticon, QuickMessage };
+    struct Broadcast {
+        QString name;
+        QString text;
+        QString emoticon;
+        int type;
+    };
+    static std::optional<Broadcast> readBroadcast(InMessage &push);
 
-    void onFailed(Channel channel, RequestEnd how);
     void broadcast(BroadcastType type, const QString &text, const QString &emoticon);
-    void showBroadcastMessage(int type, const QString &name, const QString &text,
-                              const QString &emoticon);
+    void hear(const Broadcast &broadcast);
 
     std::optional<Channel> m_current;
-    RoutineHandle m_patience; // with a server that doesn't answer
+    RoutineHandle m_start; // its lines are asked for then, if not before
     // With a parent, or scenes that ask for them would take them along.
     ChatLines m_general{this};
     ChatLines m_table{this};

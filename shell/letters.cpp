@@ -1,5 +1,6 @@
 #include "shell/letters.h"
 
+#include "core/ascii_field.h"
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "net/server_connection.h"
@@ -23,21 +24,9 @@ std::optional<QList<Letter>> readLetters(InMessage &message)
 void Conversation::loadOlder()
 {
     constexpr int PageSize = 15;
-    if (!lines.takesOlder())
-        return;
-    const int held = lines.rowCount();
     OutMessage question("PM.LIST");
-    question.writeByte(3).writeLong(partner).writeByte(held).writeByte(PageSize);
-    lines.await(true);
-    server().ask(question, this, [=, this](InMessage &reply) {
-        lines.await(false);
-        auto page = readChatPage(reply);
-        if (!page)
-            return;
-        for (ChatLine &line : *page)
-            line.text = GameUtil::stripTags(line.text);
-        lines.addOlder(*page, held);
-    }, [this](RequestEnd) { lines.await(false); });
+    question.writeByte(3).writeLong(partner).writeByte(lines.rowCount()).writeByte(PageSize);
+    lines.askOlder(question, &GameUtil::stripTags);
 }
 
 // What somebody has written: the player, if he is named as its sender.
@@ -45,7 +34,8 @@ static std::optional<std::pair<qint64, ChatLine>> readLetter(InMessage &push)
 {
     const qint64 partner = push.readLong();
     const ChatLine line{push.readAscii(), push.readString()};
-    return push.isOk() ? std::optional(std::pair(partner, line)) : std::nullopt;
+    const bool makesSense = quint64(partner) < 1ULL << 56 && isPrintable(line.sender);
+    return push.isOk() && makesSense ? std::optional(std::pair(partner, line)) : std::nullopt;
 }
 
 Letters::Letters(QObject *shell) : QObject(shell)
@@ -63,9 +53,8 @@ void Letters::hear(InMessage &push)
     if (const auto conversation = m_conversations.value(partner).lock())
         conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});
     if (m_onEnd && line.sender == GlobalState::accountName) {
-        m_text = line.text; // a server may have its own way with it
-        server().settle("PM.CREATE", this);
-        end(true);
+        server().settle("PM.CREATE", m_onEnd->owner());
+        end(line.text); // a server may have its own way with it
     }
 }
 
@@ -80,31 +69,18 @@ std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
     return conversation;
 }
 
-void Letters::write(const std::shared_ptr<Conversation> &conversation, const QString &text)
-{
-    // Whoever comes back to the conversation later finds the letter in what the server knows of it.
-    write(conversation->name, text, {this, [=, to = std::weak_ptr(conversation)](bool isSent) {
-        const auto open = to.lock();
-        if (!open || !isSent)
-            return;
-        open->lines.add({GlobalState::accountName, GameUtil::stripTags(m_text)}, ChatLines::Answer);
-        Q_EMIT open->sent(text);
-    }});
-}
-
-bool Letters::write(const QString &to, const QString &text, const Callback<bool> &onEnd)
+bool Letters::write(const QString &to, const QString &text, const Callback<QString> &onEnd)
 {
     if (text.isEmpty() || m_onEnd)
         return false;
-    m_text = text;
     m_onEnd = onEnd;
-    server().send(OutMessage("PM.CREATE").writeAscii(to).writeString(text), this,
-                  [this](InMessage &) { end(true); }, [this](RequestEnd) { end(false); });
+    server().send(OutMessage("PM.CREATE").writeAscii(to).writeString(text), onEnd.owner(),
+                  [=, this](InMessage &) { end(text); }, [this](RequestEnd) { end({}); });
     return true;
 }
 
-void Letters::end(bool isSent)
+void Letters::end(const QString &sent)
 {
     if (const auto onEnd = std::exchange(m_onEnd, {}))
-        (*onEnd)(isSent);
+        (*onEnd)(sent);
 }

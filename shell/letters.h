@@ -20,9 +20,7 @@ struct Letter {
 std::optional<QList<Letter>> readLetters(InMessage &message);
 
 // What the player and another one have written to each other.
-class Conversation : public QObject {
-    Q_OBJECT
-
+class Conversation {
 public:
     Conversation(qint64 partner, const QString &name) : partner(partner), name(name) {}
 
@@ -31,9 +29,6 @@ public:
     const qint64 partner;
     const QString name;
     ChatLines lines;
-
-Q_SIGNALS:
-    void sent(const QString &text);
 };
 
 // Hears what others write to the player, whatever is on the screen, and holds the conversations that
@@ -46,15 +41,13 @@ public:
 
     std::shared_ptr<Conversation> with(qint64 partner, const QString &name);
     // One letter at a time: until the server has answered, or has told it back, a further one is not
-    // taken.
-    void write(const std::shared_ptr<Conversation> &conversation, const QString &text);
-    bool write(const QString &to, const QString &text, const Callback<bool> &onEnd); // whether it is sent
+    // taken. Its writer, who lives as long as the shell, hears what was sent, or an empty text.
+    bool write(const QString &to, const QString &text, const Callback<QString> &onEnd);
 
 private:
     void hear(InMessage &push);
-    void end(bool isSent);
+    void end(const QString &sent);
 
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
-    QString m_text; // of the letter on its way
-    std::optional<Callback<bool>> m_onEnd;
+    std::optional<Callback<QString>> m_onEnd; // of the letter on its way
 };

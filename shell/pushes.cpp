@@ -1,5 +1,6 @@
 #include "shell/pushes.h"
 
+#include "core/ascii_field.h"
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/notices.h"
@@ -62,7 +63,7 @@ static std::optional<Invitation> readInvitation(InMessage &push)
     invitation.password = push.readString();
     push.readByte();
     invitation.level = push.readByte();
-    return push.isOk() ? std::optional(invitation) : std::nullopt;
+    return push.isOk() && isPrintable(invitation.host) ? std::optional(invitation) : std::nullopt;
 }
 
 static void hearInvitation(InMessage &push)

@@ -177,6 +177,24 @@ TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
     EXPECT_TRUE(elsewhere.bubbles.isEmpty());
 }
 
+TEST_F(ChatTest, RefusedLineAtTheTableIsToldAndAnAnswerIsNoLine)
+{
+    sitDown();
+    open(Chat::Table);
+    practice.refuseNext("BROADCAST", u"Bạn chat quá nhanh"_s);
+    write(u"Nhanh lên nào"_s);
+    send();
+    dismiss(u"Bạn chat quá nhanh"_s);
+    practice.on("BROADCAST", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("BROADCAST").writeString(u"OK"_s).writeLong(7));
+    });
+    write(u"Tới ai rồi?"_s);
+    send();
+    run(0.5);
+    EXPECT_EQ(shell<Chat>()->lines(Chat::Table)->rowCount(), 0);
+    EXPECT_EQ(shell<Chat>()->lines(Chat::General)->rowCount(), 0);
+}
+
 TEST_F(ChatTest, WhatIsTypedStaysWithItsTab)
 {
     sitDown();
@@ -245,13 +263,14 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
     });
     const std::tuple<bool, bool, QString> habits[] = {
         {true, false, u"Một"_s}, {false, true, u"Hai"_s}, {true, true, u"Ba"_s},
-        {false, true, u"Bốn  chữ"_s}};
+        {false, true, u"Bốn  chữ"_s}, {true, true, u"Năm  chữ"_s}};
     for (const auto &[doesAnswer, doesPush, text] : habits) {
         answers = doesAnswer;
         pushes = doesPush;
         write(text);
         send();
-        ASSERT_TRUE(waitFor(text.simplified())) << text.toStdString();
+        const QStringList shown{text, text.simplified()}; // as he or the server wrote it
+        ASSERT_TRUE(waitFor([&] { return label(shown[0]) || label(shown[1]); })) << text.toStdString();
         run(0.3);
         EXPECT_TRUE(label(u"Nhập tin nhắn…"_s)) << "the field is empty again";
     }
@@ -260,7 +279,7 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
         lines += item->isVisible() && item->property("look").isValid();
         return false;
     });
-    EXPECT_EQ(lines, 5);
+    EXPECT_EQ(lines, 6);
 }
 
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)

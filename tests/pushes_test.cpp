@@ -3,6 +3,9 @@
 #include "core/pots.h"
 #include "engine/device/settings.h"
 #include "engine/scenes.h"
+#include "shell/chat.h"
+#include "shell/letters.h"
+#include "shell/loading_control.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;
@@ -99,6 +102,39 @@ TEST_F(PushesTest, InvitationsAreHeardInEverySceneUnlessHeWantsNone)
     invite(301);
     arrive();
     EXPECT_EQ(tables, QList<int>{300});
+}
+
+// Whatever follows the fields that are known.
+TEST_F(PushesTest, AnswersPassForNobodysWords)
+{
+    const qint64 lan = practice.accounts.find(u"lan"_s)->id;
+    const auto letters = shell<Letters>()->with(lan, u"lan"_s);
+    const ChatLines *said = shell<Chat>()->lines(Chat::General);
+    int invitations = 0;
+    QObject::connect(&GlobalState::events(), &GlobalState::invited, &window, [&] { ++invitations; });
+    arrive();
+    const auto heard = [&] {
+        return QList<int>{invitations, said->rowCount(), letters->lines.rowCount()};
+    };
+    const QList<int> before = heard();
+    for (const Command command : {Command("INVITE"), Command("BROADCAST"), Command("PM.CREATE")}) {
+        for (const QString &text : {QString(), u"OK"_s, u"Người chơi đang bận"_s}) {
+            for (const int status : {0, 1, -1}) {
+                session().push(OutMessage(command).writeByte(status).writeString(text).writeLong(7)
+                                   .writeLong(lan).writeLong(0));
+            }
+        }
+    }
+    arrive();
+    EXPECT_EQ(heard(), before);
+    session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(2).writeShort(300).writeString({})
+                       .writeByte(0).writeByte(8).writeLong(7));
+    session().push(OutMessage("BROADCAST").writeAscii(u"lan"_s).writeString(u"Chào"_s).writeAscii({})
+                       .writeByte(0).writeLong(7));
+    session().push(OutMessage("PM.CREATE").writeLong(lan).writeAscii(u"lan"_s).writeString(u"Chào"_s)
+                       .writeLong(7));
+    arrive();
+    EXPECT_EQ(heard(), (QList<int>{before[0] + 1, before[1] + 1, before[2] + 1}));
 }
 
 TEST_F(PushesTest, AlertIsShownAndLettersAreCounted)
