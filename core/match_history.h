@@ -38,6 +38,6 @@ struct MatchPage {
 
 std::optional<MatchPage> readMatchPage(InMessage &message);
 
-// It fails when it is replaced by a newer question, refused or lost, or when the answer can't be read.
+// It fails when somebody else asks meanwhile, when it is refused or lost, or when the answer can't be read.
 void askMatches(const MatchQuery &query, QObject *owner,
                 std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed);

@@ -1,10 +1,9 @@
 #include "core/player_profile.h"
 
 #include "core/global_state.h"
-#include "net/server_connection.h"
 
-// A part that ends early leaves the rest empty.
-static void readRecords(InMessage &message, PlayerProfile &profile)
+// Other screens do without them: a part that ends early leaves the rest empty.
+static void readRecords(InMessage message, PlayerProfile &profile)
 {
     const auto readEach = [&](const std::function<void()> &entry) {
         for (int left = message.readByte(); left > 0 && message.isOk(); --left)
@@ -75,13 +74,13 @@ std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
     profile.phoneNumber = message.readAscii();
     if (!message.isOk())
         return std::nullopt;
-    readRecords(message, profile); // other screens do without
+    readRecords(message, profile);
     return profile;
 }
 
 void askPlayerProfile(qint64 playerId, QObject *owner,
                       std::function<void(const PlayerProfile &)> onProfile,
-                      std::function<void()> onFailed)
+                      std::function<void()> onFailed, ServerConnection::How how)
 {
     OutMessage question("PLAYER_PROFILE");
     question.writeLong(playerId).writeByte(15).writeAscii({});
@@ -91,10 +90,10 @@ void askPlayerProfile(qint64 playerId, QObject *owner,
         else if (onFailed)
             onFailed();
     };
-    server().ask(question, owner, onReply, [=](RequestEnd how) {
-        if (onFailed && how != RequestEnd::Lost)
+    server().ask(question, owner, onReply, [=](RequestEnd end) {
+        if (onFailed && end != RequestEnd::Lost)
             onFailed();
-    });
+    }, how);
 }
 
 void rememberOwnProfile(const PlayerProfile &profile)

@@ -1,11 +1,6 @@
 #pragma once
 
-#include "net/in_message.h"
-
-#include <QObject>
-
-#include <functional>
-#include <optional>
+#include "net/server_connection.h"
 
 // How a player has done in one game.
 struct GameStanding {
@@ -44,11 +39,11 @@ struct PlayerProfile {
 
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message);
 
-// Only the newest question is answered. It fails when it is replaced or refused, or when the answer
-// can't be read.
+// It fails when somebody else asks meanwhile, when it is refused, or when the answer can't be read.
 void askPlayerProfile(qint64 playerId, QObject *owner,
                       std::function<void(const PlayerProfile &)> onProfile,
-                      std::function<void()> onFailed = {});
+                      std::function<void()> onFailed = {},
+                      ServerConnection::How how = ServerConnection::Openly);
 
 // Of the player himself: the state that all screens share takes it over.
 void rememberOwnProfile(const PlayerProfile &profile);

@@ -250,7 +250,7 @@ void ServerConnection::endUnanswered()
             stopWaitFor(command);
             if (!hasAskedAgain(command, request.owner)) {
                 if (!request.isQuiet)
-                    Q_EMIT unanswered(command);
+                    Q_EMIT unanswered(command, request.owner);
                 if (request.owner && request.onFailed)
                     request.onFailed(RequestEnd::Unanswered); // it may have more to say
             }

@@ -85,8 +85,9 @@ Q_SIGNALS:
     // The player has to log in again.
     void lost();
     void refused(Command command, const QString &text);
-    // A request has ended without an answer, or a new one can't go out because of it.
-    void unanswered(Command command);
+    // A request has ended without an answer. Who asked may be gone.
+    void unanswered(Command command, const QObject *asker);
+    // A new one can't go out because of it.
     void blocked();
     // The player waits longer than usual for what moves his Gold, or no longer.
     void slowChanged(bool isSlow);

@@ -25,8 +25,8 @@ PlayerInfo {
         closeSeconds: 0.1
         closable: true
         cardWidth: 1080
-        cardHeight: (info.mode === PlayerInfo.Mode.Me ? 360 : 512)
-                    + (info.standings.length ? 56 * info.standings.length + 40 : 0)
+        // Room for all boards: the card stands still when his records arrive.
+        cardHeight: (info.mode === PlayerInfo.Mode.Me ? 360 : 512) + (info.hasRecords ? 208 : 0)
 
         Avatar {
             id: avatar
@@ -42,7 +42,7 @@ PlayerInfo {
             Label {
                 id: name
 
-                width: parent.width - (info.trophies.length ? trophies.width : 0)
+                width: parent.width - (info.hasRecords ? trophies.width : 0)
                 height: 64
                 fontSize: Theme.title
                 weight: Font.ExtraBold
@@ -88,6 +88,11 @@ PlayerInfo {
                 }
             }
         }
+        Spinner {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 340
+            visible: info.hasRecords && info.isAwaited
+        }
         Column {
             anchors { left: parent.left; right: parent.right; margins: 16 }
             y: 288
@@ -114,9 +119,11 @@ PlayerInfo {
             Button { text: "Tố cáo"; face: Theme.quietFace; onClicked: info.report() }
             Button { text: "Nhắn tin"; onClicked: info.writeMessage() }
             Button {
+                width: info.hasRecords ? 256 : implicitWidth // for its longest text
                 text: info.hasRecords ? (info.isFriend ? "Hủy Kết bạn" : "Kết bạn")
                                       : info.isFriend ? "Xóa bạn" : "Thêm bạn"
                 face: info.isFriend ? Theme.quietFace : Theme.greenFace
+                enabled: info.isKnown
                 onClicked: info.changeFriend()
             }
             Button {

@@ -14,7 +14,7 @@ void EventsWindow::open()
     showEvents({});
     m_waiting->show();
     server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) { readEvents(reply); },
-                 [this](RequestEnd how) { stopWaiting(how); });
+                 [this](RequestEnd) { m_waiting->hide(); });
 }
 
 void EventsWindow::close()
@@ -82,7 +82,7 @@ void EventsWindow::showEventDetail(int row)
     m_link->setVisible(isWebAddress(QUrl(link)));
     m_link->setAction([=] { GameUtil::openPage(link); });
 
-    // Only the newest of quick taps is answered here, and only while its event is shown.
+    // It may come when the window has opened anew.
     const auto onReply = [this, row](InMessage &reply) {
         reply.readInt();
         reply.readString(); // title
@@ -96,11 +96,5 @@ void EventsWindow::showEventDetail(int row)
     };
     m_waiting->show();
     server().ask(OutMessage("EVENT.DETAIL").writeInt(event.id), this, onReply,
-                 [this](RequestEnd how) { stopWaiting(how); });
-}
-
-void EventsWindow::stopWaiting(RequestEnd how)
-{
-    if (how != RequestEnd::Replaced)
-        m_waiting->hide();
+                 [this](RequestEnd) { m_waiting->hide(); });
 }

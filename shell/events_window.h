@@ -48,7 +48,6 @@ private:
     Tween slide(bool in);
     void readEvents(InMessage &reply);
     void showEvents(const QList<Event> &events);
-    void stopWaiting(RequestEnd how);
 
     Element *m_list = nullptr;
     Element *m_detail = nullptr;

@@ -90,21 +90,14 @@ void LoadingControl::showLauncher(bool show)
     m_launcher.setVisible(show);
 }
 
-void LoadingControl::askWhoPlays(double pauseIfRefused)
+void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 {
-    const auto onProfile = [this](const PlayerProfile &profile) {
-        m_isAskingAgain = false;
-        m_nextAttempt.stop();
-        rememberOwnProfile(profile);
-    };
-    askPlayerProfile(GlobalState::playerId, this, onProfile, [=, this, question = ++m_questions] {
-        if (question != m_questions)
-            return; // a newer one of ours is on its way
-        m_isAskingAgain = true;
-        m_nextAttempt.stop();
-        m_nextAttempt = callLater(this, pauseIfRefused,
-                                  [=, this] { askWhoPlays(2 * pauseIfRefused); });
-    });
+    m_nextAttempt.stop();
+    askPlayerProfile(GlobalState::playerId, this, &rememberOwnProfile, [=, this] {
+        m_nextAttempt = callLater(this, pause, [=, this] {
+            askWhoPlays(ServerConnection::Quietly, 2 * pause);
+        });
+    }, how);
 }
 
 Routine LoadingControl::waitForServer()

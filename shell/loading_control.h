@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/controller.h"
+#include "net/server_connection.h"
 
 // The shell: the overlay that stays over every scene, from the start of the game to its end. It
 // begins each run, watches over the connection and holds the parts of the overlay; every part is
@@ -29,10 +30,8 @@ public:
     void showLauncher(bool show);
     Element *launcher() { return &m_launcher; }
 
-    // Until the server says it: every screen shows his name and his chips.
-    void askWhoPlays(double pauseIfRefused = 5);
-    // The player has been told that the server refuses to say it.
-    bool isAskingAgain() const { return m_isAskingAgain; }
+    // Until the server says it: every screen shows his name and his chips. Only the first refusal is told.
+    void askWhoPlays(ServerConnection::How how = ServerConnection::Openly, double pause = 5);
 
     // Push subscription of this device, sent with every log-in; "null" without one.
     QString userID() const { return m_userID; }
@@ -55,9 +54,7 @@ private:
     Element m_launcher;
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
-    int m_questions = 0; // about who plays
-    bool m_isAskingAgain = false;
-    RoutineHandle m_nextAttempt;
+    RoutineHandle m_nextAttempt; // to ask who plays
     RoutineSlot m_wait;
 };
 

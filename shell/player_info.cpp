@@ -4,7 +4,6 @@
 #include "core/formats.h"
 #include "core/games.h"
 #include "core/global_state.h"
-#include "net/server_connection.h"
 #include "shell/report_panel.h"
 
 #include <QDateTime>
@@ -18,22 +17,39 @@ static QString aboutHimself(const PlayerProfile &profile)
     return parts.join(u" · ");
 }
 
-void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, const PlayerProfile *records)
+void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, bool hasRecords)
 {
     m_player = player;
     m_mode = mode;
-    m_hasRecords = records;
-    setRecords(records ? *records : PlayerProfile());
+    m_isFriend.reset();
+    m_hasRecords = hasRecords;
+    m_isAwaited = hasRecords || mode != Mode::Me;
+    setRecords({});
     Q_EMIT changed();
     const QStringList &lines = GlobalState::cannedStatusLines;
     m_name->setText(player.accountName);
-    m_status->setText(records ? aboutHimself(*records)
-                              : lines.value(int(player.id % lines.size())));
+    m_status->setText(hasRecords ? QString() : lines.value(int(player.id % lines.size())));
     const bool isMe = mode == Mode::Me; // at a table he may have less before him
     m_chip->setText(GameUtil::formatMoney(isMe ? GlobalState::chipBalance : player.chip));
     m_man->setText(GameUtil::formatMoney(isMe ? GlobalState::manBalance : player.man));
     m_avatar->setSource(player.avatar);
     m_panel->open();
+    if (!m_isAwaited)
+        return;
+    askPlayerProfile(player.id, m_panel, [=, this](const PlayerProfile &profile) {
+        if (player.id != m_player.id)
+            return; // it is his own card by now
+        m_isAwaited = false;
+        m_isFriend = profile.isFriend;
+        if (hasRecords) {
+            m_status->setText(aboutHimself(profile));
+            setRecords(profile);
+        }
+        Q_EMIT changed();
+    }, [this] {
+        m_isAwaited = false;
+        Q_EMIT changed();
+    });
 }
 
 void PlayerInfo::setRecords(const PlayerProfile &profile)
@@ -92,22 +108,24 @@ void PlayerInfo::changeFriend()
 {
     if (!m_hasRecords)
         m_panel->close();
-    const bool isFriend = !m_player.isFriend;
-    OutMessage request(isFriend ? Command("FRIEND.CREATE") : Command("FRIEND.DELETE"));
+    const bool wasFriend = isFriend();
+    OutMessage request(wasFriend ? Command("FRIEND.DELETE") : Command("FRIEND.CREATE"));
     if (!m_hasRecords)
         request.writeLong(m_player.id);
     request.writeAscii(m_player.accountName);
-    server().send(request, this, [this, isFriend, id = m_player.id](InMessage &) {
+    const auto show = [this, id = m_player.id](std::optional<bool> isFriend) {
         if (id != m_player.id)
             return;
-        m_player.isFriend = isFriend;
+        m_isFriend = isFriend;
         Q_EMIT changed();
-    });
+    };
+    show({}); // until the server has answered
+    server().tell(request, this, [=](InMessage &) { show(!wasFriend); },
+                  [=](RequestEnd) { show(wasFriend); });
 }
 
 void PlayerInfo::kick()
 {
     m_panel->close();
-    server().send(OutMessage("KICK_PLAYER").writeAscii(m_player.accountName), this,
-                  [](InMessage &) {});
+    server().tell(OutMessage("KICK_PLAYER").writeAscii(m_player.accountName), this);
 }

@@ -20,7 +20,9 @@ class PlayerInfo : public Controller {
     Q_PROPERTY(Label *man MEMBER m_man)
     Q_PROPERTY(Mode mode MEMBER m_mode NOTIFY changed)
     Q_PROPERTY(bool isFriend READ isFriend NOTIFY changed)
+    Q_PROPERTY(bool isKnown READ isKnown NOTIFY changed) // whether he is one
     Q_PROPERTY(bool hasRecords MEMBER m_hasRecords NOTIFY changed)
+    Q_PROPERTY(bool isAwaited MEMBER m_isAwaited NOTIFY changed) // what the server tells of him
     Q_PROPERTY(QVariantList standings MEMBER m_standings NOTIFY changed)
     Q_PROPERTY(QStringList trophies READ trophies NOTIFY changed) // pictures of achievements
     Q_PROPERTY(PopUp *achievement MEMBER m_achievement)
@@ -36,7 +38,6 @@ public:
         QString accountName;
         qint64 chip = 0;
         qint64 man = 0;
-        bool isFriend = false;
         QString avatar; // the source of the picture
     };
     // Only the owner of a table may send others away.
@@ -45,8 +46,9 @@ public:
 
     using Controller::Controller;
 
-    // With his records where the game counts them.
-    void showPlayerInfo(const Player &player, Mode mode, const PlayerProfile *records = nullptr);
+    // With his records where the game counts them. What the table knows is there at once, the rest when
+    // the server has told it.
+    void showPlayerInfo(const Player &player, Mode mode, bool hasRecords = false);
 
     Q_INVOKABLE void showAchievement(int index);
     Q_INVOKABLE void report();
@@ -58,7 +60,8 @@ Q_SIGNALS:
     void changed();
 
 private:
-    bool isFriend() const { return m_player.isFriend; }
+    bool isFriend() const { return m_isFriend.value_or(false); }
+    bool isKnown() const { return m_isFriend.has_value(); }
     QStringList trophies() const;
     void setRecords(const PlayerProfile &profile);
 
@@ -73,7 +76,9 @@ private:
     Label *m_story = nullptr;
     Player m_player;
     Mode m_mode = Mode::Me;
+    std::optional<bool> m_isFriend;
     bool m_hasRecords = false;
+    bool m_isAwaited = false;
     QVariantList m_standings;
     QList<Achievement> m_achievements;
 };

@@ -35,18 +35,10 @@ static void tellOf(Command command, const QString &reason)
     GameUtil::showMessage(text);
 }
 
-// What goes out again by itself may be refused again.
-static bool wasTold(Command command)
-{
-    if (command == Command("PLAYER_PROFILE"))
-        return LoadingControl::instance()->isAskingAgain();
-    return command == Command("RECHARGE_BY_IAP_ANDROID") && !shell<Purchases>()->isRefusalNews();
-}
-
 void answerRefusal(Command command, const QString &text)
 {
-    if (wasTold(command))
-        return;
+    if (command == "RECHARGE_BY_IAP_ANDROID" && !shell<Purchases>()->isRefusalNews())
+        return; // it goes out again by itself
     const auto tell = [=](const QString &words) { tellOf(command, words); };
     const auto says = [&](QStringView words) { return text.contains(words); };
 
@@ -72,10 +64,23 @@ void answerRefusal(Command command, const QString &text)
     }
 }
 
-void answerSilence(Command command)
+// The player still looks at what asked. The shell stays behind every screen and is none itself.
+static bool isOnScreen(const QObject *asker)
 {
-    if (movesGold(command))
-        tellOf(command, u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
-    else if (!wasTold(command))
-        tellOf(command, u"Máy chủ không trả lời. Vui lòng thử lại."_s);
+    if (const auto *item = qobject_cast<const QQuickItem *>(asker))
+        return item->isVisible() && item != LoadingControl::instance();
+    return asker && (!asker->parent() || isOnScreen(asker->parent()));
+}
+
+void answerSilence(Command command, const QObject *asker)
+{
+    if (!movesGold(command)) {
+        if (isOnScreen(asker))
+            tellOf(command, u"Máy chủ không trả lời. Vui lòng thử lại."_s);
+        return;
+    }
+    const QString text = u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s;
+    const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
+    if (std::none_of(tables.cbegin(), tables.cend(), [&](auto *table) { return table->showRemark(text); }))
+        GameUtil::showMessage(text);
 }

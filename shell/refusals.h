@@ -7,5 +7,6 @@
 // What the player sees when the server has refused a request, by the server's words.
 void answerRefusal(Command command, const QString &text);
 
-// The server has said nothing to a request, and the player may be waiting for it.
-void answerSilence(Command command);
+// The server has said nothing to a request. The player hears it where he has asked, and what may have moved
+// his Gold everywhere.
+void answerSilence(Command command, const QObject *asker);

@@ -3,7 +3,6 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/notices.h"
-#include "core/player_profile.h"
 #include "core/sound_manager.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
@@ -332,6 +331,12 @@ int SeatedTable::clothOfBet()
     return std::clamp(GlobalState::betLevel / LevelsOfCloth, 0, 2);
 }
 
+bool SeatedTable::showRemark(const QString &text)
+{
+    m_remark.show(text, 5);
+    return true;
+}
+
 bool SeatedTable::refuseMove(Command command, const QString &why)
 {
     if (command == "GET_TABLE_DATA_EX") {
@@ -364,22 +369,15 @@ void SeatedTable::showPlayerInfo(Seat *seat)
         fillSeat();
         return;
     }
-    const bool isOwn =
-        seat == m_seats->own() || seat->player().playerId == GlobalState::playerId;
-    const auto show = [=, this, player = seat->player()](const PlayerProfile &profile) {
-        const bool canKick = ownerCanKick && m_seats->isOwnerMe();
-        shell<PlayerInfo>()->showPlayerInfo(
-            {player.playerId, player.nickName, player.chip, player.man, profile.isFriend,
-             seat->avatar()->source()},
-            isOwn     ? PlayerInfo::Mode::Me
-            : canKick ? PlayerInfo::Mode::Kick
-                      : PlayerInfo::Mode::Other,
-            showsRecords ? &profile : nullptr);
-    };
-    if (isOwn && !showsRecords)
-        show({});
-    else
-        askPlayerProfile(seat->player().playerId, this, show);
+    const SeatPlayer &player = seat->player();
+    const bool isOwn = seat == m_seats->own() || player.playerId == GlobalState::playerId;
+    const bool canKick = ownerCanKick && m_seats->isOwnerMe();
+    const auto mode = isOwn     ? PlayerInfo::Mode::Me
+                      : canKick ? PlayerInfo::Mode::Kick
+                                : PlayerInfo::Mode::Other;
+    shell<PlayerInfo>()->showPlayerInfo(
+        {player.playerId, player.nickName, player.chip, player.man, seat->avatar()->source()}, mode,
+        showsRecords);
 }
 
 void SeatedTable::fillSeat()

@@ -42,6 +42,7 @@ public:
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
+    bool showRemark(const QString &text) override;
     bool refuseMove(Command command, const QString &why) override;
 
     // A table without its data goes on without the player: he leaves it when none can be had.

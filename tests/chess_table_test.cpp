@@ -148,12 +148,28 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     ASSERT_TRUE(live(5, [&] { return label(u"Bắt đầu"_s); }));
 
     EXPECT_TRUE(label(u"Level 1"_s));
+    // His card is there before the server tells of him, and then stands still.
+    practice.answerLate("PLAYER_PROFILE", 1);
     click(chess()->seats()->all()[1]);
-    ASSERT_TRUE(live(5, [&] { return label(u"0 thắng  1 hòa  0 thua"_s); }));
-    live(0.5);
+    run(0.5);
+    click(u"Kết bạn"_s);
+    picture(u"chess_player_info_awaited"_s);
+    const QPointF button = centre(label(u"Tố cáo"_s));
+    ASSERT_TRUE(waitFor(u"0 thắng  1 hòa  0 thua"_s));
+    run(0.1);
     picture(u"chess_player_info"_s);
+    EXPECT_EQ(centre(label(u"Tố cáo"_s)), button);
+    const QSet<qint64> &friends = practice.accounts.find(u"demo"_s)->friends;
+    EXPECT_TRUE(friends.isEmpty()) << "the first tap came too early";
     click(u"Kết bạn"_s);
     ASSERT_TRUE(waitFor(u"Hủy Kết bạn"_s));
+    EXPECT_EQ(friends.size(), 1);
+    picture(u"chess_player_info_friend"_s);
+    EXPECT_EQ(centre(label(u"Tố cáo"_s)), button);
+    practice.refuseNext("FRIEND.DELETE", u"Vui lòng thử lại sau"_s);
+    click(u"Hủy Kết bạn"_s);
+    dismiss(u"Vui lòng thử lại sau"_s);
+    EXPECT_TRUE(label(u"Hủy Kết bạn"_s));
 }
 
 TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)

@@ -107,6 +107,24 @@ TEST_F(MatchHistoryTest, DayAndGameCountFromTheNextSearch)
     EXPECT_TRUE(waitFor([&] { return requests == 2; }));
 }
 
+TEST_F(MatchHistoryTest, MatchesCountWithoutTheGamesBehindThem)
+{
+    const OutMessage page = Session::answerTo("MATCH.HISTORY").writeByte(1).writeLong(4711)
+                                .writeString(u"Phỏm"_s).writeString({}).writeString({}).writeString({})
+                                .writeString({});
+    const OutMessage answers[] = {page, OutMessage(page).writeByte(0), OutMessage(page).writeString(u"Phỏm"_s),
+                                  OutMessage(page).writeString({}).writeString({}).writeLong(7)};
+    open(u"Lịch sử chơi"_s);
+    for (const OutMessage &answer : answers) {
+        practice.on("MATCH.HISTORY", [=](Session &session, InMessage &) { session.answer(answer); });
+        clickIcon(u"close"_s);
+        run(0.5);
+        EXPECT_FALSE(label(u"4711"_s));
+        open(u"Lịch sử chơi"_s);
+        EXPECT_TRUE(waitFor(u"4711"_s));
+    }
+}
+
 TEST_F(MatchHistoryTest, DetailsStayOnTheLastPage)
 {
     add(21);

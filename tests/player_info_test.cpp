@@ -1,7 +1,6 @@
 #include "shell/player_info.h"
 
 #include "core/avatars.h"
-#include "core/player_profile.h"
 #include "shell/report_panel.h"
 #include "tests/client.h"
 #include "tests/peer.h"
@@ -14,18 +13,13 @@ struct PlayerInfoTest : ClientTest {
     // As a table does when the player taps a seat.
     void look(const QString &name, PlayerInfo::Mode mode = PlayerInfo::Mode::Other)
     {
-        const qint64 id = practice.accounts.find(name)->id;
-        askPlayerProfile(id, &m_table, [=](const PlayerProfile &profile) {
-            shell<PlayerInfo>()->showPlayerInfo({id, profile.accountName, profile.chipBalance,
-                                                 profile.manBalance, profile.isFriend,
-                                                 GameUtil::avatarSource(int(id))},
-                                                mode);
-        });
-        ASSERT_TRUE(waitFor(name));
+        const Account &player = *practice.accounts.find(name);
+        shell<PlayerInfo>()->showPlayerInfo({player.id, name, player.chips, player.man,
+                                             GameUtil::avatarSource(int(player.id))},
+                                            mode);
+        EXPECT_TRUE(label(name));
         run(0.3);
     }
-
-    QObject m_table;
 };
 
 TEST_F(PlayerInfoTest, FriendIsAddedAndRemoved)
@@ -51,7 +45,7 @@ TEST_F(PlayerInfoTest, FriendIsAddedAndRemoved)
 
 TEST_F(PlayerInfoTest, OwnCardHasNothingToDo)
 {
-    shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, false, {}}, PlayerInfo::Mode::Me);
+    shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, {}}, PlayerInfo::Mode::Me);
     run(0.3);
     EXPECT_TRUE(label(u"500,000"_s)) << "what he has, not what lies before him at the table";
     picture(u"player_info_own"_s);

@@ -17,19 +17,15 @@ void GameHistory::becameVisible()
 void GameHistory::askForMore()
 {
     const int number = m_pages + 1;
-    const auto onPage = [=, this](const MatchPage &page) {
-        if (number == m_pages + 1)
-            add(page);
+    const auto onPage = [this](const MatchPage &page) {
+        add(page);
         setAwaited(false);
     };
     if (number > MatchQuery::LastPage)
         return;
     setAwaited(true);
     askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage,
-               [=, this, question = ++m_questions] {
-        if (question == m_questions) // or a newer one waits
-            setAwaited(false);
-    });
+               [this] { setAwaited(false); });
 }
 
 void GameHistory::setAwaited(bool isAwaited)

@@ -38,7 +38,6 @@ private:
     QStandardItemModel m_rows{this};
     QSet<qint64> m_numbers;
     int m_pages = 0;
-    int m_questions = 0;
     bool m_isKnown = false;
     bool m_isAwaited = false;
 };

@@ -29,6 +29,8 @@ static QStringList shownBet(const QStringList &told)
 BauCua::BauCua(QQuickItem *parent)
     : FloatingGame(u"baucua"_s, parent), m_history("BAUCUA.GET_INFO", 5, &shownBet)
 {
+    for (QObject *part : std::initializer_list<QObject *>{&m_room, &m_records, &m_history})
+        part->setParent(this); // they ask for this window
     shrinkWhenClosed(u"Feast"_s, 0.2);
 }
 

@@ -21,6 +21,8 @@ static QStringList shownBet(const QStringList &told)
 TaiXiu::TaiXiu(QQuickItem *parent)
     : FloatingGame(u"taixiu"_s, parent), m_history("TAIXIU.GET_INFO", 8, &shownBet)
 {
+    for (QObject *part : std::initializer_list<QObject *>{&m_records, &m_history})
+        part->setParent(this); // they ask for this window
     shrinkWhenClosed(u"TaiXiu"_s);
 }
 

@@ -30,7 +30,7 @@ private:
     QVariantList players() const;
 
     PopUp *m_panel = nullptr;
-    ListRequest m_request;
+    ListRequest m_request{this};
     QList<ZonePlayer> m_players;
     QStringList m_gone;
     QStringList m_invited;

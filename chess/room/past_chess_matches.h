@@ -57,7 +57,7 @@ private:
     QString page() const;
 
     DatePicker *m_calendar = nullptr;
-    ListRequest m_request;
+    ListRequest m_request{this};
     QString m_game;
     QDate m_firstDay;
     QDate m_lastDay;

@@ -90,16 +90,12 @@ void MatchHistory::turnPage(bool next)
 
 void MatchHistory::ask(const MatchQuery &query)
 {
-    const auto ifNewest = [this, number = ++m_questions](const std::function<void()> &act) {
-        if (number != m_questions)
-            return;
+    const auto onPage = [=, this](const MatchPage &page) {
         setWaiting(false);
-        act();
+        show(query, page);
     };
     setWaiting(true);
-    askMatches(
-        query, this, [=, this](const MatchPage &page) { ifNewest([&] { show(query, page); }); },
-        [=] { ifNewest([] {}); });
+    askMatches(query, this, onPage, [this] { setWaiting(false); });
 }
 
 void MatchHistory::setWaiting(bool waiting)

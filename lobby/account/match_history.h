@@ -78,5 +78,4 @@ private:
     bool m_isAnswered = false;
     bool m_hasNext = false;
     bool m_isWaiting = false;
-    int m_questions = 0;
 };

@@ -48,8 +48,7 @@ void LogIn::askForgottenPassword()
 {
     OutMessage question("LOST_PWD.URL");
     question.writeString(GameUtil::brandTag);
-    const bool wantsPage = m_wantsPage;
-    server().ask(question, this, [this](InMessage &reply) {
+    const auto onReply = [this](InMessage &reply) {
         const QString address = reply.readString();
         const bool isWanted = m_wantsPage;
         wantPage(false);
@@ -58,10 +57,9 @@ void LogIn::askForgottenPassword()
         m_forgottenPassword = address;
         if (isWanted && !address.isEmpty())
             openForgottenPassword();
-    }, [=, this](RequestEnd how) {
-        if (wantsPage && how != RequestEnd::Replaced)
-            wantPage(false);
-    }, wantsPage ? ServerConnection::Openly : ServerConnection::Quietly);
+    };
+    server().ask(question, this, onReply, [this](RequestEnd) { wantPage(false); },
+                 m_wantsPage ? ServerConnection::Openly : ServerConnection::Quietly);
 }
 
 void LogIn::wantPage(bool want)

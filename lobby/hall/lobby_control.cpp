@@ -49,8 +49,10 @@ void LobbyControl::showPlayer()
     waysIn->setVisible(!GlobalState::isLoggedIn);
     settings->setVisible(GlobalState::isLoggedIn);
     LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
-    if (GlobalState::isLoggedIn)
-        m_welcome.greetPlayer();
+    if (!GlobalState::isLoggedIn)
+        return;
+    m_welcome.greetPlayer();
+    Payment::tellOpenOutcome();
 }
 
 void LobbyControl::playerLoggedIn()
@@ -59,5 +61,4 @@ void LobbyControl::playerLoggedIn()
     m_topSlide.openTopSlide();
     m_topSlide.askForEvents();
     shell<Purchases>()->sendPending();
-    Payment::tellOpenOutcome();
 }

@@ -56,7 +56,7 @@ private:
     bool hasPrevious() const { return m_previous >= 0; }
     bool hasNext() const { return m_next >= 0; }
 
-    ListRequest m_request;
+    ListRequest m_request{this};
     PlayerSearch *m_search = nullptr;
     ConversationPane *m_conversation = nullptr;
     View m_view = Lists;

@@ -13,7 +13,7 @@ class ListRequest : public QObject {
     Q_PROPERTY(bool answered READ isAnswered NOTIFY changed)
 
 public:
-    using QObject::QObject;
+    explicit ListRequest(QObject *screen) : QObject(screen) {}
 
     bool isUnderWay() const { return m_state == State::UnderWay; }
     bool isAnswered() const { return m_state == State::Answered; }
@@ -28,10 +28,7 @@ public:
             if (reply.isOk())
                 show(list);
             setState(reply.isOk() ? State::Answered : State::Failed);
-        }, [this](RequestEnd how) {
-            if (how != RequestEnd::Replaced)
-                setState(State::Failed);
-        });
+        }, [this](RequestEnd) { setState(State::Failed); });
     }
 
 Q_SIGNALS:

@@ -41,8 +41,8 @@ void CashOutPanel::ask(const OutMessage &question, const ServerConnection::Handl
             return;
         m_waiting->hide();
         onReply(reply);
-    }, [=, this](RequestEnd how) {
-        if (isAwaited() && how != RequestEnd::Replaced)
+    }, [=, this](RequestEnd) {
+        if (isAwaited())
             m_waiting->hide();
     });
 }

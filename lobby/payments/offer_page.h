@@ -31,6 +31,6 @@ protected:
     }
 
 private:
-    ListRequest m_request;
+    ListRequest m_request{this};
     QVariantList m_offers;
 };

@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/notices.h"
+#include "core/open_table.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,16 +25,12 @@ void Payment::send(const OutMessage &request, const QString &purpose,
     server().send(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
-        if (!reply.isOk() && server().isOpen())
-            GameUtil::showWarning(m_openOutcome);
-        else if (!reply.isOk())
+        if (!reply.isOk())
             leaveOpen();
     }, [=, this](RequestEnd how) {
         setUnderWay(false);
-        if (how == RequestEnd::Lost && isSent)
+        if (isSent && (how == RequestEnd::Lost || how == RequestEnd::Unanswered))
             leaveOpen();
-        else if (how == RequestEnd::Unanswered && isSent)
-            GameUtil::showWarning(m_openOutcome);
     });
 }
 
@@ -44,9 +41,12 @@ Payment::~Payment()
         leaveOpen();
 }
 
+// He hears of it now, or when he is back in the lobby: at a table it would cover his cards.
 void Payment::leaveOpen()
 {
     s_openOutcomes[m_player] << m_openOutcome;
+    if (server().isOpen() && OpenTable::of(GlobalState::gameCode).isEmpty())
+        tellOpenOutcome();
 }
 
 void Payment::tellOpenOutcome()

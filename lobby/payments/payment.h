@@ -25,7 +25,7 @@ public:
     // For answers that are a text for the player.
     static void showAnswer(InMessage &reply);
 
-    // Of a player who has just logged in.
+    // Of a player who comes to the lobby.
     static void tellOpenOutcome();
 
 Q_SIGNALS:

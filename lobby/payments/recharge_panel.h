@@ -27,6 +27,6 @@ private:
     ListRequest *tabList() { return &m_tabList; }
     void showTabs(QList<Tab> tabs, bool giftCodeFirst);
 
-    ListRequest m_tabList;
+    ListRequest m_tabList{this};
     Element *m_cover = nullptr;
 };

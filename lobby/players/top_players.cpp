@@ -49,7 +49,6 @@ void TopPlayers::opened()
 
 void TopPlayers::close()
 {
-    ++m_question;
     Tweens::instance().stopAllOf(m_list);
     moveTo(m_list, ListAway, SlideSeconds);
     ServicePanel::close();
@@ -91,18 +90,16 @@ void TopPlayers::ask()
     m_isWaiting = true;
     m_hasNobody = false;
     Q_EMIT changed();
-    const auto end = [this, question = ++m_question] {
-        if (question != m_question)
-            return false;
+    const auto end = [this] {
         m_isWaiting = false;
         Q_EMIT changed();
-        return true;
     };
     OutMessage request("UTIL.TOP_GAME_PLAYER");
     request.writeString(m_game).writeByte(m_kind);
     server().ask(request, this, [=, this](InMessage &reply) {
         const QVariantList players = readPlayers(reply);
-        if (end() && reply.isOk())
+        end();
+        if (reply.isOk() && isOpen())
             show(players);
     }, [=](RequestEnd) { end(); });
 }

@@ -46,5 +46,4 @@ private:
     QVariantList m_players;
     bool m_isWaiting = false;
     bool m_hasNobody = false;
-    int m_question = 0; // the one whose answer counts
 };
