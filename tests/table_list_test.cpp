@@ -165,34 +165,42 @@ TEST_F(TableListTest, RefusedListIsAskedForAgain)
 }
 
 // What only those at a table are told shows that he is there.
-TEST_F(TableListTest, TableOpensThoughItsAnswerIsLate)
+TEST_F(TableListTest, TableOpensWithItsFirstNewsThoughTheAnswerIsLate)
 {
     constexpr double TooLate = 1000;
-    const Command newTable("CREATE_RULE");
+    practice.leaveUnanswered("GET_CURRENT_PATH");
     open(u"1"_s);
-    for (const Command news :
-         {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED"), newTable}) {
-        if (news == newTable) { // the server tells him of his own seat
-            practice.answerLate(newTable, TooLate);
-            click(u"Tạo bàn"_s);
-            run(0.6);
-            click(u"Tạo bàn"_s);
-        } else {
-            practice.answerLate("ENTER_PLACE", TooLate);
-            click(u"100"_s);
-            ASSERT_TRUE(waitFor([this] { return table(); }));
-            run(0.5);
-            EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
-            session().push(OutMessage(news));
-        }
+    for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")}) {
+        practice.answerLate("ENTER_PLACE", TooLate);
+        click(u"100"_s);
+        ASSERT_TRUE(waitFor([this] { return table(); }));
+        run(1);
+        EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
+        session().push(OutMessage(news));
         ASSERT_TRUE(isAt(u"TLMN"_s)) << news.code();
-        EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
 
         const QPointer<Element> scene = Scenes::instance().scene();
         practice.delays.advance(TooLate);
         run(0.5);
-        EXPECT_EQ(Scenes::instance().scene(), scene) << "it changes nothing any more";
+        EXPECT_EQ(Scenes::instance().scene(), scene) << "the answer changes nothing any more";
         EXPECT_TRUE(table());
+        leaveTable();
+    }
+}
+
+TEST_F(TableListTest, TableOpensThoughNoAnswerComes)
+{
+    practice.leaveUnanswered("ENTER_PLACE");
+    practice.leaveUnanswered("CREATE_RULE");
+    for (const bool isNew : {false, true}) {
+        open(u"1"_s);
+        if (isNew) {
+            click(u"Tạo bàn"_s);
+            run(0.6);
+        }
+        click(isNew ? u"Tạo bàn"_s : u"100"_s);
+        ASSERT_TRUE(isAt(u"TLMN"_s));
+        EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
         leaveTable();
     }
 }

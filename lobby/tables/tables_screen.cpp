@@ -9,7 +9,7 @@
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "lobby/tables/table_places.h"
-#include "net/answer.h"
+#include "net/server_connection.h"
 #include "shell/chat_box.h"
 #include "shell/flying_coins.h"
 #include "shell/invitations.h"
@@ -69,43 +69,39 @@ Routine TablesScreen::follow(RoutineOf<bool> way)
     showPendingNotices();
 }
 
-static RoutineOf<int> askForTable()
-{
-    Answer path;
-    co_await path.to(OutMessage("GET_CURRENT_PATH"));
-    const auto place = path ? readCurrentPlace(path.message()) : std::nullopt;
-    co_return place && place->type == u"table" ? place->id.toInt() : 0;
-}
-
-// The answer may be late or lost. What only those at a table are told shows as well that he is there.
+// The answer may be late or lost. Then whatever only those at a table are told shows that he is there, and so
+// does the server when it is asked.
 RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, int table)
 {
+    constexpr double Patience = 0.7;
     QObject asker; // who hears nothing once this is over
-    bool isAnswered = false;
-    bool isThere = false;
-    const auto onReply = [&](InMessage &reply) {
-        isAnswered = true;
-        if (table == 0)
-            table = reply.readAscii().toInt();
+    bool isOver = false;
+    const auto endAt = [&](int place) {
+        table = place;
+        isOver = true;
     };
+    const auto onReply = [&](InMessage &reply) { endAt(table ? table : reply.readAscii().toInt()); };
     const auto onFailed = [&](RequestEnd how) {
-        isAnswered = true;
-        table = 0;
         m_mayBeSeated = how == RequestEnd::Unanswered;
+        endAt(0);
     };
     m_mayBeSeated = true;
     server().ask(request, &asker, onReply, onFailed);
-    const auto onNews = [&](InMessage &) { isThere = true; };
-    const auto isNews = [](InMessage &) { return true; }; // whatever he has asked at his last table
+
+    const auto onNews = [&](InMessage &) { isOver |= table != 0; };
+    const auto isNews = [](InMessage &) { return true; }; // START_MATCH too, if he has asked for it at his last table
     for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")})
         server().listen(news, &asker, onNews, isNews);
-    while (!isAnswered && !isThere)
+    const auto onPath = [&](InMessage &path) {
+        const auto place = readCurrentPlace(path);
+        if (place && place->type == u"table")
+            endAt(place->id.toInt());
+    };
+    callLater(&asker, Patience, [&] { server().askQuietly(OutMessage("GET_CURRENT_PATH"), &asker, onPath); });
+
+    while (!isOver)
         co_await nextFrame();
-    if (!isAnswered) {
-        server().settle(request.command(), &asker);
-        if (table == 0)
-            table = co_await askForTable();
-    }
+    server().settle(request.command(), &asker);
     GlobalState::tableId = QString::number(table);
     co_return table != 0;
 }
