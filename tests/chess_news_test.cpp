@@ -76,6 +76,23 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     EXPECT_EQ(position().pieces().size(), 32) << "nobody is named, so all stand where they begin";
 }
 
+TEST_F(ChessNewsTest, ASeatShowsThatHeSitsAndAnAnswerThatHeMayGetUp)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 1);
+    enter(table, 0);
+    practice.on("SET_CLIENT_MODE", [&](Session &session, InMessage &wish) {
+        if (wish.readByte() == 1)
+            table.sit(*session.account);
+        else
+            session.answer(Session::answerTo("SET_CLIENT_MODE"));
+    });
+    click(u"Ngồi vào bàn"_s);
+    ASSERT_TRUE(waitFor(u"Bạn đã ngồi vào bàn"_s));
+    live(0.5);
+    click(u"Đứng dậy"_s);
+    EXPECT_TRUE(live(3, [&] { return label(u"Bạn đã đứng dậy"_s); }));
+}
+
 // Some servers answer no move, and tell only what it has brought about.
 TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
 {
