@@ -1,3 +1,4 @@
+#include "lobby/payments/payment.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
@@ -11,7 +12,7 @@ struct UnansweredTest : ScriptedTable {
     {
         for (const Command command : {Command("PLAYER_PROFILE"), Command("CHAT.SUBS"),
                                       Command("CHAT.LOAD"), Command("LIST_ZONE_PLAYER"),
-                                      Command("EGGY.START")})
+                                      Command("TRANSFER")})
             practice.on(command, [this, command](Session &, InMessage &) { asked << command.code(); });
         players.removeLast();
         open();
@@ -61,8 +62,12 @@ TEST_F(UnansweredTest, NoAnswerIsToldOnlyOnTheScreenThatAsked)
 
 TEST_F(UnansweredTest, WhatMayHaveMovedGoldIsToldWithoutCoveringTheCards)
 {
-    server().send(OutMessage("EGGY.START"), new QObject(&window), {});
+    Payment payment; // that he made on his way to the table
+    payment.send(OutMessage("TRANSFER"), u"chuyển Gold"_s, {});
     EXPECT_TRUE(isTold(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s));
     EXPECT_FALSE(label(u"Đóng"_s));
     picture(u"table_gold_unanswered"_s);
+    Scenes::instance().load(u"Lobby"_s);
+    EXPECT_TRUE(waitFor(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
+                        "tra số dư và hòm thư trước khi thử lại."_s));
 }
