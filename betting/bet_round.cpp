@@ -1,9 +1,25 @@
 #include "betting/bet_round.h"
 
+#include "core/formats.h"
+
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
 static void add(BetRound::Stakes &stakes, const BetRound::Stakes &more)
 {
     for (auto stake = more.begin(); stake != more.end(); ++stake)
         stakes[stake.key()] += stake.value();
+}
+
+qint64 BetRound::sum(const Stakes &stakes)
+{
+    return std::accumulate(stakes.begin(), stakes.end(), qint64(0));
+}
+
+QString BetRound::missedText(qint64 amount)
+{
+    return u"Chưa kịp đặt %1 Gold"_s.arg(GameUtil::formatMoney(amount));
 }
 
 void BetRound::prepare()
@@ -14,16 +30,19 @@ void BetRound::prepare()
     setStakes({});
 }
 
-void BetRound::close()
+qint64 BetRound::close()
 {
     const auto unsent = m_bets.empty() ? m_bets.end() : m_bets.begin() + 1;
     const std::deque<Bet> dropped(unsent, m_bets.end());
     m_bets.erase(unsent, m_bets.end());
+    qint64 missed = 0;
     for (const Bet &bet : dropped) {
+        missed += sum(bet.stakes);
         if (bet.then)
             bet.then(false);
     }
     Q_EMIT changed();
+    return missed;
 }
 
 void BetRound::setStakes(const Stakes &stakes)

@@ -20,8 +20,11 @@ public:
     // A new round: nothing lies on the doors, and what was meant for the last one doesn't follow.
     void prepare();
     void bet(const OutMessage &request, const Stakes &stakes, const Ending &then = {});
-    // No more bets are taken: those that have yet to go out never do.
-    void close();
+    // No more bets are taken: those that have yet to go out never do. Says how much that was.
+    qint64 close();
+    static qint64 sum(const Stakes &stakes);
+    // What the player is told of it.
+    static QString missedText(qint64 amount);
     bool isSending() const { return !m_bets.empty(); }
     // The one on its way is over before its answer, or without one.
     void settle(Command command, bool isAccepted);

@@ -205,6 +205,28 @@ TEST_F(BauCuaTest, ChipsOfHisOwn)
     EXPECT_TRUE(label(u"Hãy chọn chip để đặt"_s));
 }
 
+TEST_F(BauCuaTest, RoundToldAgainKeepsTheStakesAndPrizesWaitForTheDice)
+{
+    click(u"10K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Fish, 10'000}}));
+    const int number = room().property("number").toString().mid(1).toInt();
+    session().push(Session::answerTo("BAUCUA.START").writeByte(9).writeInt(number));
+    run(0.2);
+    EXPECT_EQ(room().secondsLeft(), 9);
+    EXPECT_EQ(shown()[Face::Fish], u"10K"_s);
+
+    goTo(u"shake"_s, BauCuaRoom::Shake);
+    session().push(Session::answerTo("BAUCUA.DIVIDE_CHIP").writeString(u"4-20000;"_s));
+    session().push(
+        Session::answerTo("BAUCUA.SHOW_RESULT").writeByte(4).writeByte(1).writeByte(1).writeString(u"4-1-1"_s));
+    run(0.5);
+    EXPECT_FALSE(label(u"+20K"_s)) << "the cover still lies over the dice";
+    run(0.5);
+    EXPECT_TRUE(label(u"+20K"_s));
+}
+
 TEST_F(BauCuaTest, FaceThatCantBeReadHidesNoOther)
 {
     OutMessage result = Session::answerTo("BAUCUA.SHOW_RESULT");

@@ -209,6 +209,17 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 15'000);
 }
 
+TEST_F(TaiXiuTest, BetThatNeverWentOutIsTold)
+{
+    practice.answerLate("TAIXIU.BET", 20);
+    lay(u"betTai"_s, u"10K"_s);
+    lay(u"betXiu"_s, u"5K"_s);
+    goTo(u"sellGate"_s, TaiXiuRoom::Balance);
+    EXPECT_TRUE(label(u"Chưa kịp đặt 5,000 Gold"_s));
+    draw();
+    picture(u"tai_xiu_missed"_s);
+}
+
 TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
 {
     const qint64 before = chips();

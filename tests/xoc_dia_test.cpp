@@ -27,6 +27,11 @@ struct XocDiaTest : MatchClient {
     }
     // More than all others bet: only if one main door holds more than the other can it be sold.
     static OutMessage betOnOdd() { return OutMessage("BET").writeShort(300).writeByte(XocDia::Odd); }
+    void tellPhase(XocDia::Game::State phase)
+    {
+        session().push(OutMessage("ENTER_STATE").writeByte(phase));
+        session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(6).writeShort(0));
+    }
     // With so many red coins; he sees what he has won.
     void endRound(int reds)
     {
@@ -216,19 +221,91 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     EXPECT_EQ(own()[0], u"500"_s);
 }
 
-// Another server may end the round with its result, and refuse a sale after that.
+// The server says nothing by itself here.
+TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    lan.enter(place());
+    minh.enter(place());
+    makeDealer(u"minh"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(place().slotOf(*session().account)).writeShort(5)
+                 .writeByte(1));
+    ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
+    run(0.5);
+    practice.answerLate("SIDE_BET", 1);
+    click(u"Giữ CHẴN"_s);
+    practice.on("BET", [this](Session &session, InMessage &) {
+        practice.delays.after(1, &session, [&] { session.refuse("BET", u"Đã hết thời gian"_s); });
+    });
+    for (int taps = 0; taps < 4; ++taps)
+        click(u"CHẴN"_s);
+    tellPhase(XocDia::Game::Selling);
+    ASSERT_TRUE(waitFor(u"Chưa kịp đặt 1,500 Gold"_s)) << "without the one that has gone out";
+    picture(u"xoc_dia_missed"_s);
+    EXPECT_TRUE(waitFor(u"Đã hết thời gian"_s));
+    EXPECT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s)) << "it is binding";
+}
+
+TEST_F(XocDiaTest, BetsToRepeatOutliveWhatIsRefusedOrToldTwice)
+{
+    enterTable();
+    ASSERT_TRUE(reach(Can::Bet));
+    const int slot = place().slotOf(*session().account);
+    const qint64 before = game()->seats()->own()->player().chip;
+    const auto tell = [=, this](const QString &action, const QString &what) {
+        session().push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(action).writeAscii(what)
+                           .writeByte(0));
+        run(0.2);
+    };
+    QStringList asked;
+    practice.on("BET", [&](Session &session, InMessage &request) {
+        const int units = request.readShort();
+        asked << u"%1-%2"_s.arg(units * 500).arg(request.readByte());
+        if (asked.size() == 3)
+            session.refuse("BET", u"Cửa chẵn đã đầy"_s);
+        else
+            session.answer(Session::answerTo("BET"));
+    });
+    practice.on("UNBET", [](Session &session, InMessage &) { session.answer(Session::answerTo("UNBET")); });
+    click(u"10000"_s);
+    for (int times = 0; times < 2; ++times) {
+        click(u"CHẴN"_s);
+        tell(u"bet"_s, u"10000-0"_s);
+        if (times == 0) {
+            click(u"Rút cược"_s);
+            tell(u"unbet"_s, u"7500-0;2500-0"_s);
+            EXPECT_EQ(own(), QStringList(6));
+            EXPECT_EQ(game()->seats()->own()->player().chip, before) << "in two parts";
+        }
+    }
+    click(u"Gấp đôi"_s);
+    ASSERT_TRUE(waitFor(u"Cửa chẵn đã đầy"_s));
+    for (int times = 0; times < 2; ++times)
+        session().push(OutMessage("GAMEOVER"));
+    run(0.2);
+    tellPhase(XocDia::Game::Betting);
+    run(0.5);
+    click(u"Lặp lại"_s);
+    ASSERT_TRUE(waitFor([&] { return asked.size() == 4; }));
+    EXPECT_EQ(asked.last(), u"10000-0"_s);
+}
+
+// Another server may pay before it tells the result, end the round with it, and refuse a sale after that.
 TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
 {
     enterTable();
     const int slot = place().slotOf(*session().account);
-    session().push(OutMessage("ENTER_STATE").writeByte(XocDia::Game::Selling));
-    session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(6).writeShort(0));
+    tellPhase(XocDia::Game::Selling);
     session().push(OutMessage("OWNER_CHANGED").writeByte(slot));
     practice.on("SELL_GATE", [](Session &, InMessage &) {});
     ASSERT_TRUE(waitFor([&] { return game()->can() == Can::Sell; }));
     run(0.5);
     click(u"Bán lẻ"_s);
     run(0.1);
+    const qint64 before = game()->seats()->own()->player().chip;
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(slot).writeLong(before + 700).writeLong(0));
     OutMessage result("DIVIDE_CHIP");
     session().push(result.writeByte(1).writeByte(1).writeByte(5).writeByte(1).writeByte(slot).writeInt(700));
     session().push(OutMessage("GAMEOVER"));
@@ -239,7 +316,9 @@ TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
     EXPECT_FALSE(label(u"Đã hết thời gian"_s));
     const auto *bowl = part<CoinPlate>("plate")->property("bowl").value<Element *>();
     EXPECT_GT(bowl->place().y(), 900) << "it has been lifted";
+    EXPECT_EQ(game()->seats()->own()->player().chip, before) << "it would tell how they lie";
     ASSERT_TRUE(waitFor(u"+700"_s));
+    EXPECT_EQ(game()->seats()->own()->player().chip, before + 700);
     run(2.5);
     EXPECT_EQ(bowl->place().y(), 0);
 }

@@ -15,7 +15,8 @@ ButtonElement {
     readonly property var allLaidOut: game.laidOut
     readonly property bool laidOut: allLaidOut.includes(face)
     readonly property string stake: game.stakes[face]
-    readonly property string prize: game.room.prizes[face]
+    // It would tell what lies under the cover.
+    readonly property string prize: allHits.length > 0 || game.room.endsUnseen ? game.room.prizes[face] : ""
 
     width: 282
     height: 306

@@ -7,18 +7,12 @@
 #include "shell/shortcuts.h"
 
 #include <limits>
-#include <numeric>
 
 using namespace Qt::StringLiterals;
 
 static const SceneName window{u"Feast"_s, u"qrc:/Betting/BauCuaWindow.qml"_s};
 
 static constexpr double NoticeSeconds = 2;
-
-static qint64 sum(const BetRound::Stakes &stakes)
-{
-    return std::accumulate(stakes.begin(), stakes.end(), qint64(0));
-}
 
 // Round, time, stakes, pictures, and what was won.
 static QStringList shownBet(const QStringList &told)
@@ -144,7 +138,7 @@ void BauCua::takeBack()
 // One request holds no more than its field.
 void BauCua::layOut(const BetRound::Stakes &stakes)
 {
-    if (sum(stakes) + sum(m_sent) > std::numeric_limits<qint32>::max()) {
+    if (BetRound::sum(stakes) + BetRound::sum(m_sent) > std::numeric_limits<qint32>::max()) {
         m_notice->tell(u"Mức cược quá lớn"_s, NoticeSeconds);
         return;
     }
@@ -154,7 +148,7 @@ void BauCua::layOut(const BetRound::Stakes &stakes)
 
 void BauCua::confirm()
 {
-    const qint64 total = sum(m_laid);
+    const qint64 total = BetRound::sum(m_laid);
     if (m_room.phase() != BauCuaRoom::Bet || isSending() || total <= 0)
         return;
     if (GlobalState::chipBalance < total) {

@@ -82,10 +82,14 @@ void BauCuaRoom::onPots(InMessage &push)
 void BauCuaRoom::onStart(InMessage &push)
 {
     const int seconds = push.readByte();
-    const int number = push.readInt();
+    const QString number = u"#%1"_s.arg(push.readInt());
     if (!push.isOk())
         return;
-    m_number = u"#%1"_s.arg(number);
+    if (m_phase == Bet && number == m_number) {
+        setClock(seconds); // told again: what lies there stays
+        return;
+    }
+    m_number = number;
     setPots({});
     setPrizes({});
     begin(Bet, seconds);
@@ -131,6 +135,7 @@ void BauCuaRoom::onDivide(InMessage &push)
 void BauCuaRoom::onOver(InMessage &)
 {
     m_clock.stop();
+    m_endsUnseen = !m_isThrown;
     m_phase = Result;
     Q_EMIT changed();
 }
@@ -138,10 +143,15 @@ void BauCuaRoom::onOver(InMessage &)
 void BauCuaRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
-    m_isThrown = false;
+    m_isThrown = m_endsUnseen = false;
+    setClock(seconds);
+    Q_EMIT changed();
+}
+
+void BauCuaRoom::setClock(int seconds)
+{
     m_clock.set(std::max(0, seconds));
     m_clock.run();
-    Q_EMIT changed();
 }
 
 void BauCuaRoom::setPots(const Amounts &pots)

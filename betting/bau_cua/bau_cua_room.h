@@ -16,6 +16,7 @@ class BauCuaRoom : public QObject {
     Q_PROPERTY(int secondsLeft READ secondsLeft NOTIFY ticked)
     Q_PROPERTY(QStringList pots READ pots NOTIFY potsChanged)
     Q_PROPERTY(QStringList prizes READ prizes NOTIFY prizesChanged) // empty texts where none is paid
+    Q_PROPERTY(bool endsUnseen MEMBER m_endsUnseen NOTIFY changed) // its dice were told before he came
     // Past rounds, the newest first, each by the faces of its three dice.
     Q_PROPERTY(QVariantList results READ results NOTIFY resultsChanged)
 
@@ -74,6 +75,7 @@ private:
     void onDivide(InMessage &push);
     void onOver(InMessage &push);
     void begin(Phase phase, int seconds);
+    void setClock(int seconds);
     void setPots(const Amounts &pots);
     void setPrizes(const Amounts &prizes);
 
@@ -85,4 +87,5 @@ private:
     Amounts m_prizes{};
     QList<Dice> m_thrown;
     bool m_isThrown = false; // in this round
+    bool m_endsUnseen = false;
 };

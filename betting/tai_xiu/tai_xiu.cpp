@@ -99,7 +99,8 @@ void TaiXiu::followPhase()
     if (phase != TaiXiuRoom::Bet) {
         if (m_pad.side() != StakePad::Closed)
             m_pad.close();
-        m_bets.close();
+        if (const qint64 missed = m_bets.close(); missed > 0)
+            m_notice->tell(BetRound::missedText(missed), 4);
     }
     if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
         m_bowl->clear();

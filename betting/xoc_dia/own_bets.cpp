@@ -10,15 +10,16 @@ OwnBets::OwnBets()
     });
 }
 
-// What waits for an earlier bet doesn't go out any more, and what has gone out needs no answer: if it
-// has been taken, the server tells it to all players.
+// What waits for an earlier bet doesn't go out any more. What has gone out may still be refused.
 void OwnBets::close()
 {
     m_isOpen = false;
-    m_next = nullptr;
-    m_round.close();
-    m_round.settle("BET", false);
-    m_round.settle("UNBET", false);
+    const auto waiting = std::exchange(m_next, nullptr);
+    const Stakes more = waiting == &OwnBets::repeatLast  ? m_last
+                        : waiting == &OwnBets::doubleAll ? m_round.stakes()
+                                                         : Stakes();
+    if (const qint64 amount = m_round.close() + BetRound::sum(more); amount > 0)
+        Q_EMIT missed(amount);
 }
 
 void OwnBets::endRound(const Stakes &lying)
@@ -91,6 +92,10 @@ void OwnBets::repeatLast()
         return;
     m_taken = 0;
     const auto betAgain = [this](bool isFree) {
+        if (isFree && !m_isOpen) {
+            Q_EMIT missed(BetRound::sum(m_last));
+            return;
+        }
         for (auto last = m_last.begin(); isFree && last != m_last.end(); ++last)
             bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
     };
@@ -109,9 +114,11 @@ void OwnBets::doubleAll()
     const Stakes stakes = m_round.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
         const int units = unitsOf(*stake);
-        bet(stake.key(), units, [this] { m_hasDoubled = true; });
-        if (2 * units > MostRemembered)
-            m_notRepeated[stake.key()] = *stake;
+        bet(stake.key(), units, [=, this, door = stake.key(), more = *stake] {
+            m_hasDoubled = true;
+            if (2 * units > MostRemembered)
+                m_notRepeated[door] = more;
+        });
     }
 }
 

@@ -19,6 +19,9 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÃ“C Ä
 void XocDiaTable::created()
 {
     connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
+    connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
+        remark()->show(BetRound::missedText(amount), 4);
+    });
     SeatedTable::created();
     listen("SET_PLAYER_ATTR", &XocDiaTable::onSetPlayerAttr);
     listen("DIVIDE_CHIP", &XocDiaTable::onDivideChip);
@@ -233,9 +236,10 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
     } else if (action == u"unbet") {
         if (isOwn)
             m_bets.hearTakenBack();
-        for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
-            if (isOwn && m_doors->ownOn(bet.door) == 0)
-                continue; // told twice
+        const QList<BetDoors::Bet> bets = BetDoors::readBets(what);
+        const auto lies = [this](const BetDoors::Bet &bet) { return m_doors->ownOn(bet.door) > 0; };
+        const bool isToldTwice = isOwn && std::none_of(bets.begin(), bets.end(), lies);
+        for (const BetDoors::Bet &bet : isToldTwice ? QList<BetDoors::Bet>() : bets) {
             m_doors->takeBack(seat, isOwn, bet);
             back += bet.amount;
         }
@@ -252,15 +256,27 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         seat->setBalance(seat->player().chip + back, seat->player().man);
 }
 
-// The server may pay at once; balances would tell what lies under the bowl.
+// The server may pay at once, or before it tells the result; balances would tell what lies under the
+// bowl. Before the doors are closed for good a higher one may also be a bet that has come back: then no
+// result follows at once.
 void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
+    constexpr double AtOnce = 0.5;
     const Seat *seat = seats()->of(slot);
-    if (seat && m_fall.isRunning())
-        m_paid[slot] = {seat->player().playerId, chip, man};
-    else
-        SeatedTable::balanceChanged(slot, chip, man);
     m_isBalanceTold |= seat && seat == seats()->own();
+    const bool isCovered = !m_phase.isEmpty() && m_phase != u"result";
+    if (!seat || (!m_fall.isRunning() && (!isCovered || chip <= seat->player().chip))) {
+        m_paid.remove(slot);
+        SeatedTable::balanceChanged(slot, chip, man);
+        return;
+    }
+    m_paid[slot] = {seat->player().playerId, chip, man};
+    if (m_phase == u"buyGate")
+        return;
+    callLater(this, AtOnce, [this] {
+        if (!m_fall.isRunning())
+            showPaid();
+    });
 }
 
 void XocDiaTable::showPaid()
@@ -354,7 +370,8 @@ QString XocDiaTable::amountText(qint64 amount) const
 
 void XocDiaTable::onRoundOver(InMessage &)
 {
-    isPlaying = false;
+    if (!std::exchange(isPlaying, false) && m_phase != u"result")
+        return; // told twice
     OwnBets::Stakes own;
     for (int door = 0; door < BetDoors::Count; ++door)
         own[door] = m_doors->ownOn(door);
