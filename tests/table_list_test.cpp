@@ -309,6 +309,17 @@ TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
     EXPECT_TRUE(table()->hasPlayer(*session().account));
 }
 
+TEST_F(TableListTest, QuickPlayLeavesGoldToRaiseWith)
+{
+    GlobalState::setMoney(Money::Chip, 565'000);
+    const std::pair<QString, QString> cases[] = {
+        {u"poker"_s, u"20 K"_s}, {u"xito"_s, u"20 K"_s}, {u"blackjack"_s, u"100 K"_s}};
+    for (const auto &[game, bet] : cases) {
+        open(game);
+        EXPECT_TRUE(label(u"Chơi ngay "_s + bet)) << game.toStdString();
+    }
+}
+
 TEST_F(TableListTest, GameWithoutATableSaysSo)
 {
     open(u"poker"_s);

@@ -93,18 +93,25 @@ void TablePlaces::setFailed(bool failed)
 int TablePlaces::suggestedLevel() const
 {
     const Game *game = findGame(GlobalState::gameCode);
-    const qint64 bound = game && game->chipsOfBet ? GlobalState::chipBalance / game->chipsOfBet : 0;
+    return levelFor(game ? game->chipsOfBet : 0);
+}
+
+int TablePlaces::levelFor(int chipsOfBet) const
+{
+    const qint64 bound = chipsOfBet > 0 ? GlobalState::chipBalance / chipsOfBet : 0;
     const auto fits = [=](qint32 amount) { return amount < bound; };
     const auto best = std::find_if(m_betAmounts.rbegin(), m_betAmounts.rend(), fits);
     return std::max(0, int(m_betAmounts.rend() - best) - 1);
 }
 
-// The highest bet up to that one that is open.
+// The highest one for him that is open. Where bets are raised he must have many times as much.
 QVariantMap TablePlaces::suggestion() const
 {
+    constexpr int ToRaise = 20;
     if (m_betAmounts.isEmpty())
         return {};
-    const int highest = suggestedLevel();
+    const Game *game = findGame(GlobalState::gameCode);
+    const int highest = game && game->hasMaxBet ? levelFor(ToRaise) : suggestedLevel();
     const int open = int(m_isOpen.lastIndexOf(true, highest));
     return bet(open < 0 ? highest : open);
 }

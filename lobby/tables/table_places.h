@@ -40,6 +40,8 @@ private:
     void goOn();
     void askBets();
     void setFailed(bool failed);
+    // The highest of which he has so many times as much.
+    int levelFor(int chipsOfBet) const;
     QVariantMap bet(int level) const;
     QVariantList zones() const;
     QVariantMap suggestion() const;
