@@ -57,6 +57,14 @@ void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
         callLater(from, delay, [=] { from->set(0); });
 }
 
+void ChipFlights::giveBack(ChipPile *from, const Element *to, qint64 amount)
+{
+    from->setExpected(from->expected() - amount);
+    Picture *chip = takeChip(u"qrc:/Core/art/chip.svg"_s, from);
+    chip->show();
+    send(chip, to, Flight);
+}
+
 Picture *ChipFlights::lay(const QString &face, const Element *from, const Element *to, QPointF offset)
 {
     constexpr double Lying = 0.9;

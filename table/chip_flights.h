@@ -19,6 +19,8 @@ public:
     void fly(const Element *from, ChipPile *to, qint64 amount, double delay = 0);
     // All that lies there.
     void move(ChipPile *from, ChipPile *to, double delay = 0);
+    // So much of it, to a player.
+    void giveBack(ChipPile *from, const Element *to, qint64 amount);
 
     // So far from the middle of an element.
     Picture *lay(const QString &face, const Element *from, const Element *to, QPointF offset);

@@ -300,8 +300,12 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
 void SeatedTable::onOwnerChanged(InMessage &push)
 {
     const int slot = push.readByte();
-    if (push.isOk())
-        m_seats->setOwner(slot);
+    if (!push.isOk())
+        return;
+    const bool wasOwner = m_seats->isOwnerMe();
+    m_seats->setOwner(slot);
+    if (m_seats->isOwnerMe() != wasOwner)
+        ownershipChanged();
 }
 
 void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)

@@ -113,6 +113,8 @@ protected:
     virtual void countDown(int seconds);
     // The server has emptied his own seat: he watches.
     virtual void seatLost() {}
+    // He has become the owner, or is it no longer.
+    virtual void ownershipChanged() {}
     // He has tapped an empty one.
     virtual void fillSeat();
     virtual void showMatchPoints(const QHash<int, int> &ofSlots) { Q_UNUSED(ofSlots) }

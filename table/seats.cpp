@@ -44,6 +44,7 @@ void Seats::load(const TableData &data)
     for (Seat *seat : std::as_const(m_seats))
         seat->leave();
     m_ownerSlot = data.ownerSlot;
+    m_isOwnerToCome = false;
     place(data.mySlot, false);
     for (const SeatPlayer &player : data.players) {
         if (player.slotId < m_seats.size())
@@ -71,8 +72,9 @@ void Seats::change(const SeatPlayer &player)
         place(player.slotId, true);
     // Who is told of again stays the owner, until another one is named.
     const bool staysOwner = seat->isOwner() && seat->player().nickName == player.nickName;
+    const bool wasNamed = m_isOwnerToCome && player.slotId == m_ownerSlot;
     seat->sitDown(player);
-    if (player.isOwner || staysOwner)
+    if (player.isOwner || staysOwner || wasNamed)
         setOwner(player.slotId);
 }
 
@@ -80,6 +82,7 @@ void Seats::setOwner(int slot)
 {
     for (Seat *seat : taken())
         seat->setOwner(seat->player().slotId == slot);
+    m_isOwnerToCome = !of(slot);
     if (std::exchange(m_ownerSlot, slot) != slot && m_ownerSpot >= 0)
         place(m_mySlot, true);
 }

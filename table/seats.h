@@ -46,5 +46,6 @@ private:
     QList<Seat *> m_seats;
     int m_mySlot = -1;
     int m_ownerSlot = -1;
+    bool m_isOwnerToCome = false; // nobody sat there when it was named
     int m_ownerSpot = -1;
 };

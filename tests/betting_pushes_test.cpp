@@ -3,6 +3,8 @@
 #include "cards/xi_to/xi_to_table.h"
 #include "tests/scripted_table.h"
 
+#include <QTest>
+
 using namespace Qt::StringLiterals;
 
 // Hands of which the test tells every message. "lan" sits in slot 0, the player in slot 2.
@@ -34,19 +36,25 @@ struct PotPushes : BettingPushes {
     using BettingPushes::BettingPushes;
 
     // Everybody has put in 500.
+    void writeBoard(OutMessage &board) const override
+    {
+        board.writeInt(500).writeByte(int(players.size()));
+        for (const Player &player : players) {
+            const bool holds = player.slot != folded;
+            board.writeByte(player.slot).writeByte(holds);
+            if (player.slot == mySlot)
+                board.writeByte(1).writeByte(-1).writeByteList({11, 24});
+            else if (holds)
+                board.writeByte(1).writeByte(2); // without saying which
+            board.writeInt(stack).writeInt(500).writeInt(0);
+        }
+    }
     void deal(const QList<int> &markers = {})
     {
         open(u"500"_s);
         OutMessage start("START_MATCH");
-        start.writeByte(0).writeInt(500).writeByte(int(players.size()));
-        for (const Player &player : std::as_const(players)) {
-            start.writeByte(player.slot).writeByte(1).writeByte(1);
-            if (player.slot == mySlot)
-                start.writeByte(-1).writeByteList({11, 24});
-            else
-                start.writeByte(2); // without saying which
-            start.writeInt(stack).writeInt(500).writeInt(0);
-        }
+        start.writeByte(0);
+        writeBoard(start);
         for (const int marker : markers)
             start.writeByte(marker);
         push(start);
@@ -62,6 +70,7 @@ struct PotPushes : BettingPushes {
         push(hands.writeByteList({0, 13}).writeByteList({0, 13}).writeString(u"Đôi"_s));
     }
     int stack = 100'000;
+    int folded = -1;
 };
 
 struct PokerPushes : PotPushes {
@@ -77,7 +86,8 @@ TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
         raise(3, u"raise"_s, 2000);
     EXPECT_EQ(note(0), QString()) << "he has not chosen it";
     EXPECT_EQ(note(1), u"THEO"_s);
-    EXPECT_EQ(note(3), u"TỐ"_s) << "also when he is told of again";
+    push(OutMessage("SET_TURN").writeByte(3).writeShort(0).writeShort(0));
+    EXPECT_EQ(note(3), u"TỐ"_s) << "also when he is told of again, or that his turn is over";
     push(OutMessage("FOLD").writeByte(1));
     for (int times = 0; times < 2; ++times)
         push(OutMessage("DEAL").writeByteList({5, 6, 7}).writeInt(0));
@@ -105,6 +115,31 @@ TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)
     run(1);
     EXPECT_EQ(seat(0)->result(), u"Thắng"_s);
     picture(u"poker_won_by_who_left"_s);
+}
+
+TEST_F(PokerPushes, WhatNobodyCalledGoesBackToItsOwner)
+{
+    deal({0, 1, 2});
+    raise(0, u"raise"_s, 3000);
+    raise(1, u"call"_s, 2000); // all that he had
+    run(0.6);
+    const auto *pot = table()->property("pot").value<ChipPile *>();
+    OutMessage paid("DIVIDE_CHIP");
+    push(paid.writeByte(1).writeByte(1).writeInt(2000).writeInt(3000).writeInt(5000));
+    picture(u"poker_uncalled"_s);
+    run(0.6);
+    EXPECT_EQ(pot->amount(), 5000) << "of 6000";
+    run(1.2);
+    EXPECT_EQ(seat(1)->bet()->amount(), 5000);
+}
+
+TEST_F(PokerPushes, WhoComesBackSeesWhoHasFolded)
+{
+    isPlaying = true;
+    folded = 1;
+    open(u"500"_s);
+    EXPECT_EQ(note(1), u"ÚP"_s);
+    EXPECT_EQ(note(0) + note(3), QString());
 }
 
 // He can't raise by more than he has left after the call.
@@ -141,6 +176,29 @@ struct XiToRaise : RaisePushes {
 };
 TEST_F(XiToRaise, EndsAtWhatIsLeftAfterTheCall) { raiseAll(); }
 
+TEST_F(XiToRaise, GrowsWhileItsButtonIsHeld)
+{
+    deal();
+    GlobalState::betText = u"100"_s;
+    GlobalState::chipBalance = 100'000;
+    setTurn(mySlot, 20);
+    run(0.5);
+    click(u"Tố"_s);
+    clickIcon(u"plus"_s);
+    EXPECT_TRUE(label(u"200"_s));
+    const auto *plus = search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"plus"_s;
+    });
+    const QPoint place = centre(plus).toPoint();
+    QTest::mousePress(&window, Qt::LeftButton, {}, place);
+    run(1);
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, place);
+    const int steps = table()->property("panel").value<BetPanel *>()->steps();
+    EXPECT_GT(steps, 10);
+    run(0.5);
+    EXPECT_EQ(table()->property("panel").value<BetPanel *>()->steps(), steps);
+}
+
 struct XiToPushes : PotPushes {
     XiToPushes() : PotPushes(u"xito"_s, u"XiTo"_s, u"callTurn"_s) {}
 };
@@ -168,6 +226,11 @@ TEST_F(XiToPushes, PlayerIsInTheHandIfHeHasCards)
 
 struct XiDachPushes : BettingPushes {
     XiDachPushes() : BettingPushes(u"blackjack"_s, u"XiDach"_s, u"prepare"_s) {}
+
+    void tell(int slot, const QString &key, const QString &value)
+    {
+        push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(key).writeAscii(value).writeByte(0));
+    }
 };
 TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
 {
@@ -179,13 +242,19 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     setTurn(-1, 15);
     for (int slot = 0; slot < 4; ++slot)
         EXPECT_EQ(seat(slot)->isInTurn(), slot != 1) << slot;
-    push(OutMessage("SET_PLAYER_ATTR").writeByte(2).writeAscii(u"bet"_s).writeAscii(u"500"_s).writeByte(0));
+    for (const QString &bet : {u"1500"_s, u"500"_s}) {
+        tell(2, u"bet"_s, bet);
+        run(0.6);
+        EXPECT_EQ(seat(2)->bet()->amount(), bet.toInt()) << "the server may lower it";
+    }
     for (int times = 0; times < 2; ++times)
         push(OutMessage("TAKE_CARD").writeByte(2).writeByte(9));
     EXPECT_EQ(cards(9), 1) << "told of twice";
     EXPECT_FALSE(seat(2)->isReady()) << "he has bet, and draws now";
     for (const QString &key : {u"point0"_s, u"done"_s, u"done"_s})
-        push(OutMessage("SET_PLAYER_ATTR").writeByte(2).writeAscii(key).writeAscii(u"18"_s).writeByte(0));
+        tell(2, key, u"18"_s);
+    EXPECT_EQ(note(2), u"XONG"_s) << "his card has yet to be turned over";
+    run(0.5);
     EXPECT_EQ(note(2), u"XONG\nĐủ - 18 điểm"_s);
     push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(1).writeByte(2).writeInt(-1000));
     run(1);
@@ -208,6 +277,25 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     });
     click(u"Đặt"_s);
     EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
+}
+
+TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
+{
+    turnState = u"bet"_s;
+    open(u"500"_s);
+    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    const auto isAskedAsDealer = [this](int dealer) {
+        push(OutMessage("OWNER_CHANGED").writeByte(dealer));
+        return label(u"Đặt cược"_s) != nullptr;
+    };
+    EXPECT_FALSE(isAskedAsDealer(mySlot));
+    EXPECT_TRUE(isAskedAsDealer(4)) << "where nobody sits yet";
+    sitDown(4, u"hoa"_s);
+    EXPECT_TRUE(seat(4)->isOwner());
+    tell(mySlot, u"bet"_s, u"500"_s);
+    EXPECT_FALSE(isAskedAsDealer(mySlot));
+    EXPECT_FALSE(isAskedAsDealer(4)) << "he has bet";
 }
 
 TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)

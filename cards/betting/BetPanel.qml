@@ -22,6 +22,12 @@ BetPanelElement {
         lineWidth: 3
         colors: [Theme.panel, Theme.panelDark]
     }
+    IconButton {
+        anchors { left: parent.left; leftMargin: 8 }
+        y: 12
+        icon: "minus"
+        touch.onPressedChanged: panel.hold(touch.pressed ? -1 : 0)
+    }
     Label {
         id: title
 
@@ -40,12 +46,17 @@ BetPanelElement {
         fontSize: Theme.title
         weight: Font.ExtraBold
     }
-    Row {
-        anchors { horizontalCenter: parent.horizontalCenter; top: amount.bottom }
+    IconButton {
+        anchors { right: parent.right; rightMargin: 8 }
+        y: 12
+        icon: "plus"
+        touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0)
+    }
+    Slider {
+        id: slider
 
-        IconButton { icon: "minus"; onClicked: panel.change(-1) }
-        Slider { id: slider; width: 276 }
-        IconButton { icon: "plus"; onClicked: panel.change(1) }
+        anchors { left: parent.left; right: parent.right; leftMargin: 8; rightMargin: 8 }
+        y: 122
     }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }

@@ -18,6 +18,22 @@ void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
     show();
 }
 
+void BetPanel::hold(int by)
+{
+    m_changing.stop();
+    if (by != 0)
+        m_changing.start(this, change(by));
+}
+
+Routine BetPanel::change(int by)
+{
+    constexpr double First = 0.4, Next = 0.06;
+    for (double pause = First;; pause = Next) {
+        m_slider->setValue(m_slider->value() + by);
+        co_await seconds(pause);
+    }
+}
+
 void BetPanel::showAmount()
 {
     m_amount->setText(GameUtil::formatMoney(chosen()));

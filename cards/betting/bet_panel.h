@@ -15,7 +15,8 @@ public:
 
     // Of the last step he puts in what he has.
     void open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips);
-    Q_INVOKABLE void change(int by) { m_slider->setValue(m_slider->value() + by); }
+    // By so many steps, again and again until it gets a 0.
+    Q_INVOKABLE void hold(int by);
     int steps() const { return m_slider->value(); }
     qint64 chosen() const { return std::min(m_step * steps(), m_chips); }
 
@@ -27,9 +28,11 @@ protected:
 
 private:
     void showAmount();
+    Routine change(int by);
 
     Slider *m_slider = nullptr;
     Label *m_amount = nullptr;
     qint64 m_step = 0;
     qint64 m_chips = 0;
+    RoutineSlot m_changing;
 };

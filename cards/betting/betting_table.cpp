@@ -71,6 +71,8 @@ SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
             pot += seat.inPot;
         }
         m_pot->set(pot);
+        if (how == Board::Found)
+            markFolded();
         layMiddle(middle, how);
         markSeats(markers);
     };
@@ -100,6 +102,19 @@ void BettingTable::laySeat(const SeatOnBoard &entry, Board how)
     if (!hand.isEmpty())
         dealTo(seat, hand, how);
     seat->bet()->set(std::max<qint64>(0, entry.bet - entry.inPot));
+}
+
+// Whoever has bet and holds no cards, while others do. A board may show only the player's own.
+void BettingTable::markFolded()
+{
+    const auto holds = [this](const Seat *seat) { return !m_hands.of(seat).isEmpty(); };
+    const QList<Seat *> &all = seats()->all();
+    if (std::count_if(all.begin(), all.end(), holds) < 2)
+        return;
+    for (Seat *seat : seats()->taken()) {
+        if (m_bets.value(seat) > 0 && !holds(seat))
+            seat->showNote(Folded, -1);
+    }
 }
 
 void BettingTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
@@ -135,7 +150,8 @@ void BettingTable::startTurn(const Turn &turn)
     m_isFirstAsked |= turn.slot == 0 && turn.length > 0;
     if (turn.slot != 0)
         goneOn();
-    if (Seat *seat = seats()->of(turn.slot); seat && seat->note() != Folded)
+    Seat *seat = seats()->of(turn.slot);
+    if (seat && turn.length > 0 && seat->note() != Folded)
         seat->showNote({}); // he is about to choose anew
     SeatedTable::startTurn(turn);
 }
@@ -280,10 +296,10 @@ void BettingTable::nameRaise(Seat *seat, const Raise &raise)
         seat->showNote(isHigher ? Raised : Called, isHigher);
 }
 
-void BettingTable::beginRound()
+void BettingTable::beginRound(qint64 pot)
 {
     goneOn();
-    collectBets();
+    collectBets(pot);
     for (Seat *seat : seats()->all()) {
         if (seat->note() != Folded)
             seat->showNote({});
@@ -295,10 +311,35 @@ qint64 BettingTable::toCall() const
     return m_highestBet - m_bets.value(seats()->own());
 }
 
-void BettingTable::collectBets()
+void BettingTable::collectBets(qint64 pot)
 {
+    if (pot > 0)
+        returnUncalled(pot);
     for (Seat *seat : seats()->all())
         m_chips->move(seat->bet(), m_pot);
+}
+
+// The pot is told without what nobody has matched of the last raise.
+void BettingTable::returnUncalled(qint64 pot)
+{
+    const QList<Seat *> &all = seats()->all();
+    const auto isLower = [this](const Seat *seat, const Seat *other) {
+        return m_bets.value(seat) < m_bets.value(other);
+    };
+    const Seat *highest = *std::max_element(all.begin(), all.end(), isLower);
+    qint64 called = 0;
+    qint64 collected = m_pot->expected();
+    for (const Seat *seat : all) {
+        collected += seat->bet()->expected();
+        called = seat == highest ? called : std::max(called, m_bets.value(seat));
+    }
+    const qint64 back = std::min({collected - pot, m_bets.value(highest) - called,
+                                  highest->bet()->expected()});
+    if (back <= 0)
+        return;
+    m_bets[highest] -= back;
+    m_highestBet -= back;
+    m_chips->giveBack(highest->bet(), highest->balance(), back);
 }
 
 void BettingTable::onDivideChip(InMessage &push)
@@ -314,11 +355,11 @@ void BettingTable::onDivideChip(InMessage &push)
     if (!push.isOk())
         return;
     goneOn();
-    collectBets();
+    collectBets(pot);
     if (!winner)
         return;
     m_payout = callLater(this, 1, [=, this] {
-        m_pot->setExpected(pot); // without what nobody had matched
+        m_pot->setExpected(pot); // as the server has it
         m_chips->move(m_pot, winner->bet());
     });
 }

@@ -61,8 +61,9 @@ protected:
     virtual void markSeats(const QList<int> &slots) { Q_UNUSED(slots) }
 
     virtual void dealTo(Seat *seat, const QList<int> &ids, Board how);
-    // With new cards: the bets come into the pot, and of what somebody did only a fold counts.
-    void beginRound();
+    // With new cards: the bets come into the pot, and of what somebody did only a fold counts. 0 if it
+    // isn't told how much is in there then.
+    void beginRound(qint64 pot);
     qint64 toCall() const;
     // Whatever follows a move of the player in slot 0 tells that it was his.
     void goneOn();
@@ -83,13 +84,15 @@ private:
         qint64 inPot = 0;
     };
     void laySeat(const SeatOnBoard &entry, Board how);
+    void markFolded();
     void sendBare(Command move);
     void onBareMove(Command move, InMessage &push);
     void showMove(Seat *seat, Command move);
     void hasMoved(const Seat *seat);
     static Raise readRaise(InMessage &push);
     void nameRaise(Seat *seat, const Raise &raise);
-    void collectBets();
+    void collectBets(qint64 pot);
+    void returnUncalled(qint64 pot);
 
     void onRaise(InMessage &push);
     void onDivideChip(InMessage &push);

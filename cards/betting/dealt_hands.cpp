@@ -23,6 +23,7 @@ void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, do
         Card *card = m_table->felt()->put(knownId(id), seconds <= 0, deck);
         if (seconds > 0 && card->id() >= 0)
             card->turnOver(seconds / 2, seconds / 2);
+        m_openAt[seat] = FrameClock::instance().time() + seconds;
         hand << card;
     }
     seat->showCards(hand, seconds);
@@ -43,8 +44,14 @@ void DealtHands::show(Seat *seat, const QList<int> &ids)
             continue;
         hand[i]->lay(ids[i], false);
         hand[i]->turnOver(Turn);
+        m_openAt[seat] = FrameClock::instance().time() + Turn;
     }
     seat->showCards(hand, Turn);
+}
+
+double DealtHands::opensIn(const Seat *seat) const
+{
+    return m_openAt.value(seat) - FrameClock::instance().time();
 }
 
 void DealtHands::fold(Seat *seat, const Element *pile)

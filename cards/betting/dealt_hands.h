@@ -20,7 +20,13 @@ public:
     void show(Seat *seat, const QList<int> &ids);
     // Away to the middle of the table.
     void fold(Seat *seat, const Element *pile);
-    void clear() { m_hands.clear(); }
+    void clear()
+    {
+        m_hands.clear();
+        m_openAt.clear();
+    }
+    // Seconds until his last card has been turned over.
+    double opensIn(const Seat *seat) const;
 
     const QList<Card *> &of(const Seat *seat) const;
     QList<int> ids(const Seat *seat) const;
@@ -28,4 +34,5 @@ public:
 private:
     SeatedTable *m_table;
     QHash<const Seat *, QList<Card *>> m_hands;
+    QHash<const Seat *, double> m_openAt;
 };

@@ -60,10 +60,10 @@ bool PokerTable::hasName(const Raise &raise) const
 void PokerTable::onDeal(InMessage &push)
 {
     QList<int> ids = push.readByteList();
-    push.readInt();
+    const qint64 pot = push.readInt();
     if (!push.isOk())
         return;
-    beginRound();
+    beginRound(pot);
     ids.removeIf([known = m_middle->ids()](int id) { return known.contains(id); });
     m_deck->deal(m_middle, ids);
 }

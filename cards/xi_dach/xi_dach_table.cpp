@@ -90,6 +90,7 @@ void XiDachTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_hands.clear();
+    stopRoutines(&m_turning);
     m_paying.stop();
     m_chips->clear();
     m_panel->hide();
@@ -136,6 +137,15 @@ void XiDachTable::enterState(const TableState &state)
         openPanel();
     else
         m_panel->hide();
+}
+
+// The next dealer may be named while bets are taken already.
+void XiDachTable::ownershipChanged()
+{
+    if (currentState().name != u"bet" || seats()->own()->bet()->expected() > 0)
+        return;
+    buttonsChanged();
+    enterState(currentState());
 }
 
 // The limit of the table is told in steps, or 50 of them.
@@ -215,7 +225,7 @@ void XiDachTable::onMove(InMessage &push)
         draw(seat, move.ids);
 }
 
-// What a hand is worth, by the server's key for it.
+// What a hand is worth, by the server's key for it, once it can be seen.
 void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &value)
 {
     static const QHash<QString, std::pair<QString, int>> texts{
@@ -227,12 +237,26 @@ void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &valu
     const auto text = texts.constFind(key);
     if (text == texts.constEnd())
         return;
-    seat->showNote(QString(text->first).replace(u"%1"_s, value), text->second);
-    const bool isNatural = key == u"point10" || key == u"point20";
-    if (isNatural && seat == seats()->own()) {
-        remark()->hide(); // it stands in the same place
-        banner()->show(text->first, 2);
-    }
+    const auto tell = [=, this, luck = text->second, name = QString(text->first).replace(u"%1"_s, value)] {
+        namePoints(seat, name, luck);
+        const bool isNatural = key == u"point10" || key == u"point20";
+        if (isNatural && seat == seats()->own()) {
+            remark()->hide(); // it stands in the same place
+            banner()->show(name, 2);
+        }
+    };
+    if (const double wait = m_hands.opensIn(seat); wait > 0)
+        callLater(&m_turning, wait, tell);
+    else
+        tell();
+}
+
+void XiDachTable::namePoints(Seat *seat, const QString &name, int luck)
+{
+    const bool isDone = seat->note().startsWith(Done);
+    seat->showNote(name, luck);
+    if (isDone)
+        showDone(seat);
 }
 
 // Over what his hand is worth, if that is known.
@@ -258,23 +282,25 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
         if (key == u"done" || key == u"bet")
             moveShown();
     }
-    const bool isDone = key == u"done" || seat->note().startsWith(Done);
     const qint64 bet = key == u"bet" ? value.toLongLong() : 0;
     if (bet > 0 && seat == seats()->own() && bet < std::exchange(m_sentBet, 0))
         remark()->show(u"Cược được nhận: %1 Gold"_s.arg(GameUtil::formatMoney(bet)), 3);
     if (key == u"bet")
         layBet(seat, bet);
+    else if (key == u"done")
+        showDone(seat);
     else
         showPoints(seat, key, value);
-    if (isDone)
-        showDone(seat);
-    seat->setReady(isDone || key == u"bet");
+    seat->setReady(key == u"bet" || seat->note().startsWith(Done));
 }
 
+// As it was told last: the server may lower it.
 void XiDachTable::layBet(const Seat *seat, qint64 amount)
 {
     if (const qint64 more = amount - seat->bet()->expected(); more > 0)
         m_chips->fly(seat->avatar(), seat->bet(), more);
+    else if (amount > 0)
+        seat->bet()->setExpected(amount);
 }
 
 void XiDachTable::onShowPlayerCard(InMessage &push)

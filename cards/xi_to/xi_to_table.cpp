@@ -68,7 +68,7 @@ void XiToTable::onMove(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
-    beginRound();
+    beginRound(pot);
     m_pot->setExpected(pot); // as the server has it
     dealTo(seat, move.ids, Board::Dealt);
 }
