@@ -284,10 +284,13 @@ TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
     turnState = u"bet"_s;
     open(u"500"_s);
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    setTurn(-1, 15);
     push(OutMessage("ENTER_STATE").writeByte(MyTurn));
     const auto isAskedAsDealer = [this](int dealer) {
         push(OutMessage("OWNER_CHANGED").writeByte(dealer));
-        return label(u"Đặt cược"_s) != nullptr;
+        const bool isAsked = label(u"Đặt cược"_s) != nullptr;
+        EXPECT_EQ(seat(mySlot)->isInTurn(), isAsked || seat(mySlot)->isReady());
+        return isAsked;
     };
     EXPECT_FALSE(isAskedAsDealer(mySlot));
     EXPECT_TRUE(isAskedAsDealer(4)) << "where nobody sits yet";

@@ -139,11 +139,19 @@ void XiDachTable::enterState(const TableState &state)
         m_panel->hide();
 }
 
-// The next dealer may be named while bets are taken already.
+// The next dealer may be named while bets are taken already. Who isn't it any longer bets as long as the
+// others.
 void XiDachTable::ownershipChanged()
 {
-    if (currentState().name != u"bet" || seats()->own()->bet()->expected() > 0)
+    Seat *own = seats()->own();
+    if (currentState().name != u"bet" || own->bet()->expected() > 0)
         return;
+    int left = 0;
+    for (const Seat *seat : seats()->taken())
+        left = std::max(left, seat->secondsLeft());
+    own->endTurn();
+    if (left > 0 && !own->isOwner())
+        own->startTurn(left, 0);
     buttonsChanged();
     enterState(currentState());
 }
