@@ -50,6 +50,6 @@ void GlobalState::resetState()
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
                           &chosenAvatar, &phoneNumber, &mode, &chessPlacePath,
-                          &chessTablePassword, &reviewReturnScene, &reviewGameCode})
+                          &tablePassword, &reviewReturnScene, &reviewGameCode})
         text->clear();
 }

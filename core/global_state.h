@@ -49,6 +49,8 @@ public:
     static inline int zoneId = 0;
     static inline int betLevel = 0; // its place in the game's bet list
     static inline QString tableId;
+    static inline QString tablePassword; // a log-out clears it
+    static inline int tablePlaces = 0;   // 0 for as many as the game has
     static inline QString betText; // "-" and a number stand for an entry of the game's bet list
     static inline int maxBet = 0;
     static inline int clientMode = 0; // 0 watches, 1 plays
@@ -57,7 +59,6 @@ public:
     // The chosen chess table, and the match that it replays. A log-out clears this too.
     static inline QString mode; // "play" or "replay"
     static inline QString chessPlacePath;
-    static inline QString chessTablePassword;
     static inline int chessGameMinutes = 0;
     static inline int chessMoveSeconds = 0;
     static inline QString reviewReturnScene;

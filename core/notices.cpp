@@ -25,10 +25,10 @@ void GameUtil::showWarning(const QString &text)
         shell->showWarning(text);
 }
 
-void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm)
+void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm, const QString &answer)
 {
     if (Notices *shell = notices())
-        shell->showQuestion(question, onConfirm);
+        shell->showQuestion(question, onConfirm, answer);
 }
 
 void GameUtil::openPage(const QString &address)

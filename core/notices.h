@@ -17,7 +17,7 @@ public:
     virtual void showDisconnectPanel(bool show) = 0;
     // A newer question replaces an older one together with its action. When the owner of the action
     // is gone, the question goes as well.
-    virtual void showQuestion(const QString &question, const Callback<> &onConfirm) = 0;
+    virtual void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) = 0;
 };
 
 namespace GameUtil {
@@ -27,7 +27,8 @@ namespace GameUtil {
 void showMessage(const QString &text, bool disconnect = false);
 // About his money: it stays until he has closed it, and other messages wait behind it.
 void showWarning(const QString &text);
-void showConfirm(const QString &question, const Callback<> &onConfirm);
+void showConfirm(const QString &question, const Callback<> &onConfirm,
+                 const QString &answer = QStringLiteral("Đồng ý"));
 // In the browser. If that can't be, the player reads why.
 void openPage(const QString &address);
 

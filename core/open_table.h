@@ -23,6 +23,8 @@ public:
         return tables;
     }
 
+    // He plays there, or is about to, and the match goes on.
+    virtual bool hasSeatInMatch() const { return false; }
     // The player leaves when the match is over.
     virtual void registerQuit() {}
     // Over the seat of that player: a text, or the emoticon of a code.

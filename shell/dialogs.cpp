@@ -40,9 +40,10 @@ void Dialogs::showDisconnectPanel(bool show)
     m_disconnected->open();
 }
 
-void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm)
+void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer)
 {
     m_questionText->setText(question);
+    m_confirm->setText(answer);
     m_confirm->setAction([=, this] {
         m_question->close();
         onConfirm();
@@ -58,7 +59,7 @@ void Dialogs::offerVerification()
                           "- Tặng ngay 2000 Chip sau khi xác thực thành công\n"
                           "- Nhận miễn phí VQMM hàng ngày\n"
                           "(*)Phí: 1000 vnđ"_s;
-    showQuestion(offer, {this, [] {
+    GameUtil::showConfirm(offer, {this, [] {
         const QString request =
             u"%1 XT %2"_s.arg(options().verifyKeyword).arg(GlobalState::playerId);
         const QString failure = Links::instance().writeSms(options().verifyNumber, request);

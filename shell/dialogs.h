@@ -39,7 +39,7 @@ public:
     // Hiding it starts the game anew, at the log-in.
     Q_INVOKABLE void showDisconnectPanel(bool show) override;
 
-    void showQuestion(const QString &question, const Callback<> &onConfirm) override;
+    void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
     // For phones that are not verified yet: by an SMS that the player sends.
     void offerVerification();
 

@@ -1,6 +1,7 @@
 #include "shell/loading_control.h"
 
 #include "core/global_state.h"
+#include "core/lost_match.h"
 #include "core/money_manager.h"
 #include "core/notices.h"
 #include "core/player_profile.h"
@@ -119,6 +120,7 @@ void LoadingControl::offerNewConnection()
 void LoadingControl::reconnect()
 {
     GlobalState::comesBack |= GlobalState::isLoggedIn;
+    noteLostMatch();
     restart();
 }
 

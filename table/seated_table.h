@@ -39,6 +39,7 @@ public:
     Q_INVOKABLE void openSettingPanel();
 
     void registerQuit() override { m_leaving.setRegistered(true); }
+    bool hasSeatInMatch() const override { return isInMatch() && m_seats->own(); }
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
@@ -181,6 +182,7 @@ private:
     bool m_watches = false;
     PassingText m_banner;
     PassingText m_remark;
+    QString m_moveRefusal;
     QString m_refusal; // why there is no table data
     RoutineHandle m_slowLoading;
     bool m_isLoading = false;

@@ -33,6 +33,8 @@ struct ChessTableTest : MatchClient {
         GlobalState::mode = QStringLiteral("play");
         GlobalState::gameCode = table.setup.zone[1];
         GlobalState::clientTargetMode = mode;
+        GlobalState::zoneId = table.setup.zone[2].toInt();
+        GlobalState::tableId = QString::number(table.setup.id);
         GlobalState::chessPlacePath =
             (table.setup.zone + QStringList{QString::number(table.setup.id)}).join(u'.');
         const OutMessage request = OutMessage("ENTER_PLACE")
@@ -41,7 +43,7 @@ struct ChessTableTest : MatchClient {
                                        .writeByte(mode);
         server().send(request, &window, [this](InMessage &) { load(); });
         ASSERT_TRUE(waitFor([&] { return chess() && !position().pieces().isEmpty(); }));
-        live(0.3);
+        live(0.5);
     }
     void load()
     {

@@ -42,7 +42,7 @@ struct ChessRoomTest : ClientTest {
         return waitFor([] {
             ChessRoom *room = ChessRoom::instance();
             return room && room->property("stage").toInt() == int(ChessRoom::Stage::Here)
-                   && room->tables()->nextUnknown() == 0;
+                   && !room->tables()->nextUnknown();
         });
     }
     int shown() { return ChessRoom::instance()->tables()->rowCount(); }
@@ -83,7 +83,7 @@ TEST_F(ChessRoomTest, OneTapLeadsToABoardAndBackIntoItsRoom)
 {
     open(u"chess"_s);
     chooseRoom(u"Bình Dân"_s);
-    GlobalState::chessTablePassword = u"của bàn trước"_s;
+    GlobalState::tablePassword = u"của bàn trước"_s;
     practice.answerLate("ENTER_PLACE", 0.2);
     click(u"Chơi ngay"_s);
     click(u"Chơi ngay"_s);
@@ -96,7 +96,7 @@ TEST_F(ChessRoomTest, OneTapLeadsToABoardAndBackIntoItsRoom)
     ASSERT_TRUE(table());
     EXPECT_GE(table()->slotOf(demo), 0);
     EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.chess.1.%1"_s.arg(table()->setup.id));
-    EXPECT_EQ(GlobalState::chessTablePassword, QString());
+    EXPECT_EQ(GlobalState::tablePassword, QString());
     EXPECT_EQ(GlobalState::betText, QString::number(table()->setup.bet));
     EXPECT_EQ(GlobalState::chessGameMinutes, 15);
     EXPECT_EQ(GlobalState::chessMoveSeconds, 120);
@@ -146,7 +146,7 @@ TEST_F(ChessRoomTest, OwnTableIsSetUpOnAPanel)
     EXPECT_EQ(options[u"turnDuration"_s], u"-1"_s);
     EXPECT_EQ(options[u"accDuration"_s], u"0"_s);
     EXPECT_EQ(options[u"blockSoftware"_s], u"2"_s);
-    EXPECT_EQ(GlobalState::chessTablePassword, u"bi mat"_s);
+    EXPECT_EQ(GlobalState::tablePassword, u"bi mat"_s);
     EXPECT_EQ(GlobalState::chessMoveSeconds, -1);
 }
 
@@ -202,7 +202,7 @@ TEST_F(TableOfLanTest, LockedTableOpensToItsPassword)
     click(u"Vào chơi"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_EQ(session().table, id);
-    EXPECT_EQ(GlobalState::chessTablePassword, u"Nắng"_s);
+    EXPECT_EQ(GlobalState::tablePassword, u"Nắng"_s);
     EXPECT_EQ(GlobalState::clientTargetMode, 1);
 }
 
@@ -312,6 +312,19 @@ TEST_F(ChessRoomTest, NewTableOpensThoughItsAnswerIsLost)
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.1.%1"_s.arg(table()->setup.id));
+}
+
+TEST_F(ChessRoomTest, ATableMayHaveTheNumberZero)
+{
+    open();
+    practice.on("CREATE_RULE", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("CREATE_RULE").writeAscii(u"0"_s));
+    });
+    click(u"Tạo bàn"_s);
+    run(0.5);
+    click(u"Tạo bàn"_s);
+    ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
+    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.0.0"_s);
 }
 
 // Whatever the server owes him.

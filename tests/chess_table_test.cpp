@@ -18,9 +18,8 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
         ASSERT_TRUE(live(30, [&] { return isOwnTurn(); })) << move;
         ASSERT_NO_FATAL_FAILURE(playAny(random, move % 2));
         if (move == 4) {
-            comeToLobby();
-            enter(table);
-            EXPECT_EQ(seen(), truth(0));
+            comeBack();
+            EXPECT_TRUE(waitFor([&] { return seen() == truth(0); })); // the other may just be moving
         }
     }
     ASSERT_TRUE(live(30, [&] { return isOwnTurn(); }));
@@ -58,7 +57,15 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
         return item->isVisible() && item->property("icon") == u"chat"_s;
     }));
     const QStringList first = seen();
+    const Seat *red = chess()->seats()->of(0);
+    const qint64 chip = red->player().chip;
+    GlobalState::gameCode = code;
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(0).writeLong(5).writeLong(0));
+    session().push(OutMessage("BROADCAST").writeAscii(red->player().nickName).writeString(u"Hay quá"_s)
+                       .writeAscii({}).writeByte(2));
     live(0.5);
+    EXPECT_EQ(red->player().chip, chip) << "that is news of the table he has come from";
+    EXPECT_EQ(red->property("said").toString(), QString());
     picture(u"chess_%1_story"_s.arg(code));
     clickIcon(u"close"_s);
     live(0.5);
@@ -109,6 +116,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
     EXPECT_FALSE(label(u"Mời bạn chơi"_s));
     picture(u"chess_ready"_s);
+    live(0.5);
     click(u"Bắt đầu"_s);
     ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
     EXPECT_FALSE(label(u"Bắt đầu"_s));
@@ -150,6 +158,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     EXPECT_TRUE(label(u"Level 1"_s));
     // His card is there before the server tells of him, and then stands still.
     practice.answerLate("PLAYER_PROFILE", 1);
+    live(0.5);
     click(chess()->seats()->all()[1]);
     run(0.5);
     click(u"Kết bạn"_s);

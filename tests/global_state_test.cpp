@@ -24,12 +24,12 @@ TEST(GlobalStateTest, LogOutForgetsThePlayerAndKeepsThePlace)
 {
     GlobalState::isLoggedIn = GlobalState::storeReviewMode = true;
     GlobalState::playerId = 5;
-    GlobalState::accountName = GlobalState::chessTablePassword = QStringLiteral("secret");
+    GlobalState::accountName = GlobalState::tablePassword = QStringLiteral("secret");
     GlobalState::gameCode = QStringLiteral("poker");
     GlobalState::resetState();
     EXPECT_FALSE(GlobalState::isLoggedIn || GlobalState::storeReviewMode);
     EXPECT_EQ(GlobalState::playerId, 0);
-    EXPECT_EQ(GlobalState::accountName + GlobalState::chessTablePassword, QString());
+    EXPECT_EQ(GlobalState::accountName + GlobalState::tablePassword, QString());
     EXPECT_EQ(GlobalState::reviewMatchId, -1);
     EXPECT_EQ(GlobalState::gameCode, QStringLiteral("poker"));
 }

@@ -79,20 +79,26 @@ struct MatchClient : ClientTest {
         click(place);
     }
     // The connection is lost, and he logs in again.
-    void comeToLobby()
+    void comeToLobby(const QString &name = QStringLiteral("demo"))
     {
         practice.dropEverybody();
         ASSERT_TRUE(waitFor(QStringLiteral("Đăng nhập lại")));
         live(0.3);
         click(QStringLiteral("Đăng nhập lại"));
         ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
-        logIn();
+        logIn(name);
     }
+    // In a match: the log-in leads to its game, and one more tap to its table.
     void comeBack()
     {
+        const int before = session().table;
         comeToLobby();
-        openList();
-        enterTable();
+        ASSERT_TRUE(waitFor(QStringLiteral("Vào lại")));
+        live(0.5);
+        picture(QStringLiteral("came_back_") + GlobalState::gameCode);
+        click(QStringLiteral("Vào lại"));
+        ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
+        EXPECT_EQ(session().table, before);
     }
     // How the last match ended for him, as soon as he can read it.
     QString result() const

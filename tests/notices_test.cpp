@@ -9,7 +9,7 @@ struct Shell : Notices {
     void showError(const QString &text) override { log << text; }
     void showWarning(const QString &text) override { log << text; }
     void showDisconnectPanel(bool) override { log << QStringLiteral("disconnected"); }
-    void showQuestion(const QString &question, const Callback<> &onConfirm) override
+    void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &) override
     {
         log << question;
         confirm = onConfirm;

@@ -25,13 +25,15 @@ bool ChessRoom::hasVariants()
     return GlobalState::gameCode == u"xiangqi";
 }
 
-// From the lobby he comes through the door of the game; from a table back into its room.
+// From the lobby he comes through the door of the game, to its first room or to that of his lost match; from a
+// table back into its room.
 void ChessRoom::entered()
 {
     server().listen("TABLE_IN_ROOM_CHANGED", this, [this](InMessage &news) { hearOfTable(news); });
     if (GlobalState::returnScene == u"Lobby") {
+        m_room = lostMatch ? lostMatch->zone : 0;
         m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
-                 TablePlaces::move("ENTER_CHILD_PLACE", u"0"_s)};
+                 TablePlaces::move("ENTER_CHILD_PLACE", QString::number(m_room))};
         goOn();
     } else {
         chooseRoom(GlobalState::chessPlacePath.section(u'.', 2, 2).toInt());
@@ -64,6 +66,8 @@ void ChessRoom::setStage(Stage stage)
 {
     m_stage = stage;
     Q_EMIT changed();
+    if (stage != Stage::OnTheWay)
+        offerLostMatch();
 }
 
 Routine ChessRoom::visit()
@@ -139,11 +143,12 @@ RoutineOf<bool> ChessRoom::readRoom()
 // to know goes first: only one question can wait, and this one would take its place.
 Routine ChessRoom::lookAtTables()
 {
-    while (const int id = m_tables.nextUnknown()) {
+    while (const auto unknown = m_tables.nextUnknown()) {
         if (m_chosen->isLooking() || m_invitation->isLooking() || cover()->isVisible()) {
             co_await nextFrame();
             continue;
         }
+        const int id = *unknown;
         const ChosenTable::Place place{m_room, id};
         Answer answer;
         co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), Answer::Quietly);

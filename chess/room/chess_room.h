@@ -56,6 +56,7 @@ Q_SIGNALS:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
+    void returnTo(const LostMatch &match) override;
 
 private:
     // Where he goes, and what the table has to know.
@@ -74,6 +75,7 @@ private:
     void setStage(Stage stage);
 
     RoutineOf<bool> findSeat();
+    RoutineOf<bool> enterUnseen(ChosenTable::Place place, QString password);
     RoutineOf<bool> enterPlace(Seat seat);
     RoutineOf<bool> sitDown(OutMessage request, Seat seat);
 

@@ -21,20 +21,29 @@ void ChessRoom::create(const OutMessage &request, int level, const TableTerms &t
     setOut(sitDown(request, {{m_room}, password, level, terms}));
 }
 
-// The server says where; the table itself says what is played there.
+void ChessRoom::returnTo(const LostMatch &match)
+{
+    setOut(enterUnseen({match.zone, match.table}, match.password));
+}
+
 RoutineOf<bool> ChessRoom::findSeat()
 {
     Answer found;
     co_await found.to(OutMessage("QUICK_PLAY"));
     if (!found)
         co_return false;
-    const QString path = found.message().readAscii();
+    const QString path = found.message().readAscii(); // here it says where
+    co_return co_await enterUnseen({path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()}, {});
+}
+
+// The table itself says what is played there.
+RoutineOf<bool> ChessRoom::enterUnseen(ChosenTable::Place place, QString password)
+{
     Answer looked;
-    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(path), Answer::Quietly);
+    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), Answer::Quietly);
     const ZoneTableData data = // the table asks again
         (looked ? readZoneTableData(looked.message()) : std::nullopt).value_or(ZoneTableData());
-    const ChosenTable::Place place{path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()};
-    const Seat seat{place, {}, data.betLevel, TableTerms(data.options)};
+    const Seat seat{place, password, data.betLevel, TableTerms(data.options)};
     co_return co_await enterPlace(seat);
 }
 
@@ -54,7 +63,7 @@ RoutineOf<bool> ChessRoom::sitDown(OutMessage request, Seat seat)
     GlobalState::zoneId = seat.place.room;
     GlobalState::betText = QString::number(bet(seat.level));
     GlobalState::chessPlacePath = seat.place.path();
-    GlobalState::chessTablePassword = seat.password;
+    GlobalState::tablePassword = seat.password;
     GlobalState::chessGameMinutes = seat.terms.gameMinutes;
     GlobalState::chessMoveSeconds = seat.terms.moveSeconds;
     GlobalState::clientTargetMode = seat.plays;

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 QString ChosenTable::Place::path() const
 {
-    return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number);
+    return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number.value_or(0));
 }
 
 void ChosenTable::look(const Place &place)

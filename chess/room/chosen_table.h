@@ -22,7 +22,7 @@ class ChosenTable : public Controller {
 public:
     struct Place {
         int room = 0;
-        int number = 0;
+        std::optional<int> number = {}; // a new one has none yet
         bool isLocked = false; // so that he types the password
         QString password = {}; // which came with an invitation
         QString host = {};
@@ -49,7 +49,7 @@ Q_SIGNALS:
 private:
     Routine lookAt(Place place);
 
-    int number() const { return m_place.number; }
+    int number() const { return m_place.number.value_or(0); }
     QString host() const { return m_place.host; }
     bool isLocked() const { return m_place.isLocked; }
     bool hasSeat() const;

@@ -43,11 +43,11 @@ const ZoneTable *RoomTables::find(int id) const
     return row < 0 ? nullptr : &m_rows[row].table;
 }
 
-int RoomTables::nextUnknown() const
+std::optional<int> RoomTables::nextUnknown() const
 {
     const auto next = std::find_if(m_rows.begin(), m_rows.end(),
                                    [](const Row &row) { return !row.isKnown; });
-    return next == m_rows.end() ? 0 : next->table.id;
+    return next == m_rows.end() ? std::nullopt : std::optional(next->table.id);
 }
 
 void RoomTables::describe(int id, const QVariantMap &players)

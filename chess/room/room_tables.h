@@ -22,8 +22,8 @@ public:
     void change(const ZoneTable &table);
 
     const ZoneTable *find(int id) const;
-    // The next one whose players aren't known, 0 when all of them are.
-    int nextUnknown() const;
+    // The next one whose players aren't known.
+    std::optional<int> nextUnknown() const;
     void describe(int id, const QVariantMap &players);
 
     int rowCount(const QModelIndex &parent = {}) const override;

@@ -8,7 +8,6 @@
 #include "lobby/hall/lobby_control.h"
 #include "shell/account_panels.h"
 #include "shell/dialogs.h"
-#include "shell/shortcuts.h"
 #include "shell/web_frames.h"
 
 using namespace Qt::StringLiterals;
@@ -263,7 +262,6 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         }
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
-        shell<Shortcuts>()->openTaiXiu();
         if (isGuest && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "
                                   "tài khoản cùng số Gold. Hãy đăng ký để giữ lại."_s);

@@ -21,6 +21,8 @@ void LobbyControl::created()
     start(greetServer(), RoutineEnds::WhenDestroyed);
     start(checkVersion(this), RoutineEnds::WhenDestroyed);
     showPlayer();
+    if (GlobalState::isLoggedIn)
+        openFirstWindow();
     m_topSlide.open();
     if (GlobalState::comesBack)
         m_logIn.comeBack();
@@ -61,4 +63,13 @@ void LobbyControl::playerLoggedIn()
     m_topSlide.openTopSlide();
     m_topSlide.askForEvents();
     shell<Purchases>()->sendPending();
+    s_awaitsFirstWindow = true;
+    if (!m_navigation.returnToMatch())
+        openFirstWindow();
+}
+
+void LobbyControl::openFirstWindow()
+{
+    if (std::exchange(s_awaitsFirstWindow, false))
+        shell<Shortcuts>()->openTaiXiu();
 }

@@ -67,6 +67,10 @@ private:
     Routine showGames();
     Routine greetServer();
     void showPlayer();
+    // Once after each log-in. Who goes back to his match first finds it when he comes here again.
+    void openFirstWindow();
+
+    static inline bool s_awaitsFirstWindow = false;
 
     LogIn m_logIn{this};
     TopSlide m_topSlide{this};

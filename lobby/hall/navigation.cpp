@@ -2,6 +2,7 @@
 
 #include "core/games.h"
 #include "core/lobby_gate.h"
+#include "core/lost_match.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
 #include "shell/shortcuts.h"
@@ -30,6 +31,15 @@ void Navigation::enterZone(const QString &icon)
     GlobalState::gameTitle = game->title.toString();
     GlobalState::returnScene = u"Lobby"_s;
     Scenes::instance().load(game->entry);
+}
+
+bool Navigation::returnToMatch()
+{
+    if (lostMatch && lostMatch->playerId != GlobalState::playerId)
+        lostMatch.reset();
+    if (lostMatch)
+        enterZone(findGame(lostMatch->game)->icon);
+    return lostMatch.has_value();
 }
 
 void Navigation::enterGame(const QString &icon)

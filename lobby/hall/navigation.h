@@ -17,6 +17,8 @@ public:
 
     // Tables, chess and the slot machine.
     Q_INVOKABLE void enterZone(const QString &icon);
+    // To the list of its tables, if this player has lost one.
+    bool returnToMatch();
     // Games with jackpots: some have a scene of their own, the others float over the lobby.
     Q_INVOKABLE void enterGame(const QString &icon);
     // The player wants something else before the scene has opened.

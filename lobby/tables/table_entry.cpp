@@ -10,6 +10,7 @@
 using namespace Qt::StringLiterals;
 
 static constexpr int Plays = 1; // he wants a seat
+static const QString Places = u"maxNumberOfSlot"_s;
 
 static const Game &game()
 {
@@ -79,6 +80,8 @@ RoutineOf<bool> TableEntry::enterPlace(int zone, int table, qint32 bet, QString 
     GlobalState::maxBet = maxBet;
     GlobalState::betLevel = data->betLevel;
     GlobalState::betText = QString::number(bet);
+    GlobalState::tablePassword = password;
+    GlobalState::tablePlaces = data->options.value(Places).toInt();
     GlobalState::clientTargetMode = Plays;
     OutMessage request("ENTER_PLACE");
     request.writeAscii(path).writeString(password).writeByte(Plays);
@@ -97,13 +100,19 @@ RoutineOf<bool> TableEntry::createTable(int level, Way way)
     GlobalState::maxBet = game().hasMaxBet ? m_list->creation()->maxBet() : 0;
     GlobalState::betLevel = level;
     GlobalState::betText = QString::number(m_list->places()->betAmounts().value(level));
+    GlobalState::tablePassword.clear();
+    GlobalState::tablePlaces = 0;
     OutMessage request("CREATE_RULE");
     request.writeByte(level);
     const TableOptions &options = game().options;
     if (!options.list.empty() && (way == Way::QuickPlay || !options.isForQuickPlay)) {
         request.writeByte(options.count);
-        for (const TableOption &option : options.list)
-            request.writeAscii(option.name).writeString(m_list->creation()->chosen(option));
+        for (const TableOption &option : options.list) {
+            const QString value = m_list->creation()->chosen(option);
+            request.writeAscii(option.name).writeString(value);
+            if (option.name == Places)
+                GlobalState::tablePlaces = value.toInt();
+        }
     }
     co_return co_await m_list->takeSeat(request);
 }

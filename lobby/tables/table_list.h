@@ -26,6 +26,7 @@ public:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
+    void returnTo(const LostMatch &match) override;
 
 private:
     TablePlaces m_places{this};

@@ -27,6 +27,7 @@ public:
     static void leave(bool isAtTable);
     static OutMessage move(Command command, const QString &place);
 
+    bool hasFailed() const { return m_hasFailed; }
     const QList<qint32> &betAmounts() const { return m_betAmounts; }
     // For his chips; the lowest one if he is short of them.
     int suggestedLevel() const;

@@ -1,6 +1,7 @@
 #include "lobby/tables/tables_screen.h"
 
 #include "core/current_place.h"
+#include "core/formats.h"
 #include "core/games.h"
 #include "core/lobby_gate.h"
 #include "core/notices.h"
@@ -45,6 +46,16 @@ void TablesScreen::showPendingNotices()
         GameUtil::showMessage(notice);
 }
 
+void TablesScreen::offerLostMatch()
+{
+    if (!lostMatch || std::exchange(m_hasOfferedMatch, true))
+        return;
+    const LostMatch match = *lostMatch;
+    GameUtil::showConfirm(u"Ván của bạn có thể vẫn đang diễn ra ở mức cược %1."_s.arg(
+                              GameUtil::formatMoney(match.bet)),
+                          {this, [=, this] { returnTo(match); }}, u"Vào lại"_s);
+}
+
 void TablesScreen::setOut(RoutineOf<bool> way)
 {
     if (m_cover->isVisible())
@@ -61,6 +72,7 @@ void TablesScreen::setOut(RoutineOf<bool> way)
 Routine TablesScreen::follow(RoutineOf<bool> way)
 {
     if (co_await way) {
+        lostMatch.reset();
         GlobalState::returnScene = Scenes::instance().current();
         Scenes::instance().load(tableScene(*findGame(GlobalState::gameCode)));
         co_return;
@@ -69,46 +81,55 @@ Routine TablesScreen::follow(RoutineOf<bool> way)
     showPendingNotices();
 }
 
+static std::optional<int> numberIn(const QString &text)
+{
+    bool isNumber = false;
+    const int number = text.toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
 // The answer may be late or lost. Then whatever only those at a table are told shows that he is there, and so
 // does the server when it is asked.
-RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, int table)
+RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> table)
 {
     constexpr double Patience = 0.7;
     QObject asker; // who hears nothing once this is over
     bool isOver = false;
-    const auto endAt = [&](int place) {
+    const auto endAt = [&](std::optional<int> place) {
         table = place;
         isOver = true;
     };
-    const auto onReply = [&](InMessage &reply) { endAt(table ? table : reply.readAscii().toInt()); };
+    const auto onReply = [&](InMessage &reply) { endAt(table ? table : numberIn(reply.readAscii())); };
     const auto onFailed = [&](RequestEnd how) {
         m_mayBeSeated = how == RequestEnd::Unanswered;
-        endAt(0);
+        endAt({});
     };
     m_mayBeSeated = true;
     server().ask(request, &asker, onReply, onFailed);
 
-    const auto onNews = [&](InMessage &) { isOver |= table != 0; };
+    const auto onNews = [&](InMessage &) { isOver |= table.has_value(); };
     const auto isNews = [](InMessage &) { return true; }; // START_MATCH too, if he has asked for it at his last table
     for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")})
         server().listen(news, &asker, onNews, isNews);
     const auto onPath = [&](InMessage &path) {
         const auto place = readCurrentPlace(path);
         if (place && place->type == u"table")
-            endAt(place->id.toInt());
+            endAt(numberIn(place->id));
     };
     callLater(&asker, Patience, [&] { server().askQuietly(OutMessage("GET_CURRENT_PATH"), &asker, onPath); });
 
     while (!isOver)
         co_await nextFrame();
     server().settle(request.command(), &asker);
-    GlobalState::tableId = QString::number(table);
-    co_return table != 0;
+    if (table)
+        GlobalState::tableId = QString::number(*table);
+    co_return table.has_value();
 }
 
 void TablesScreen::back()
 {
     m_cover->show();
+    lostMatch.reset();
     TablePlaces::leave(m_mayBeSeated);
     GlobalState::returnScene = Scenes::instance().current();
     Scenes::instance().load(u"Lobby"_s);

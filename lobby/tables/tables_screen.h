@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/global_state.h"
+#include "core/lost_match.h"
 #include "engine/controller.h"
 #include "engine/label.h"
 #include "net/out_message.h"
@@ -27,7 +28,7 @@ public:
     // stay, whatever else he taps changes nothing.
     void setOut(RoutineOf<bool> way);
     // The last step of each: ENTER_PLACE, or CREATE_RULE for a new table, which has no number yet.
-    RoutineOf<bool> takeSeat(OutMessage request, int table = 0);
+    RoutineOf<bool> takeSeat(OutMessage request, std::optional<int> table = {});
 
     // Over the screen while the player is on his way; only the way back stays open.
     Element *cover() const { return m_cover; }
@@ -37,6 +38,9 @@ protected:
     // By somebody who is logged in.
     virtual void entered() = 0;
     virtual void beInvited(const Invitation &invitation) = 0;
+    // Once, when he has come to the tables or can't get there.
+    void offerLostMatch();
+    virtual void returnTo(const LostMatch &match) = 0;
 
 private:
     static Chat *chat();
@@ -45,6 +49,7 @@ private:
     Routine follow(RoutineOf<bool> way);
 
     RoutineSlot m_way;
+    bool m_hasOfferedMatch = false;
     bool m_mayBeSeated = false; // he has asked for it, and knows nothing of a refusal
     Element *m_cover = nullptr;
     Label *m_title = nullptr;
