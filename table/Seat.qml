@@ -109,7 +109,11 @@ SeatElement {
         width: 160 * seat.cardSize / seat.scale // a card's
         height: 168
     }
-    ButtonElement { anchors.fill: parent; onClicked: seat.pressed() }
+    ButtonElement {
+        anchors.fill: parent
+        visible: seat.taken || seat.free
+        onClicked: seat.pressed()
+    }
     Avatar {
         id: avatar
 
@@ -121,7 +125,7 @@ SeatElement {
     }
     Surface {
         anchors.fill: avatar
-        visible: !seat.kept
+        visible: !seat.kept && seat.free
         radius: width / 2
         line: Theme.gloss
         lineWidth: 3
@@ -318,7 +322,7 @@ SeatElement {
             seat.height / 2 + (Theme.touch - seat.y - seat.height / 2) / seat.scale
 
         // The player's own stands over him, clear of his cards and of what rests at the edge.
-        x: seat.spot === 0 ? avatar.x + 80
+        x: seat.spot === 0 ? avatar.x + (seat.side > 0 ? 80 : 40 - width)
                            : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
         y: seat.spot === 0 ? -height - Theme.gap
                            : Math.max(avatar.y + avatar.height / 2 - height, belowButtons)

@@ -21,6 +21,7 @@ public:
             m_end = callLater(this, seconds, [this] { set({}); });
     }
     void hide() { show({}); }
+    QString text() const { return m_text; }
 
 Q_SIGNALS:
     void changed();

@@ -60,6 +60,12 @@ void Seat::sitDown(const SeatPlayer &player)
     Q_EMIT changed();
 }
 
+void Seat::setFree(bool isFree)
+{
+    if (std::exchange(m_isFree, isFree) != isFree)
+        Q_EMIT changed();
+}
+
 void Seat::leave()
 {
     m_player = {};

@@ -31,6 +31,7 @@ class Seat : public Controller {
     Q_PROPERTY(bool hasNumberedAvatars MEMBER m_hasNumberedAvatars)
     Q_PROPERTY(bool taken READ isTaken NOTIFY changed)
     Q_PROPERTY(bool kept READ isKept NOTIFY changed)
+    Q_PROPERTY(bool free MEMBER m_isFree NOTIFY changed)
     Q_PROPERTY(bool owner READ isOwner NOTIFY changed)
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
@@ -61,6 +62,8 @@ public:
     // Also when he has left a match that has told of him, until its end.
     bool isKept() const { return isTaken() || m_isToldOf; }
     void sitDown(const SeatPlayer &player);
+    // Somebody can sit down here.
+    void setFree(bool isFree);
     void leave();
     void setBalance(qint64 chip, qint64 man);
     bool isOwner() const { return m_player.isOwner; }
@@ -141,6 +144,7 @@ private:
     double m_turnEnd = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_turn;
     int m_cards = NoStack;
+    bool m_isFree = true;
     bool m_isToldOf = false; // by a note or his result
     QString m_result;
     bool m_won = false;

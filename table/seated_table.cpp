@@ -230,8 +230,11 @@ void SeatedTable::onSetTurn(InMessage &push)
     Turn turn = readTurn(push);
     if (!push.isOk())
         return;
-    if (std::exchange(m_turnSlot, turn.slot) != turn.slot)
+    if (std::exchange(m_turnSlot, turn.slot) != turn.slot) {
         endMove();
+        if (m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
+            m_remark.hide();
+    }
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     if (turn.slot != Turn::Countdown)
@@ -349,6 +352,7 @@ bool SeatedTable::refuseMove(Command command, const QString &why)
     }
     if (!awaits(command))
         return false;
+    m_moveRefusal = why;
     m_remark.show(why, 3);
     return true;
 }

@@ -35,8 +35,25 @@ int Seats::countedFromOwn(int slot) const
 void Seats::place(int mySlot, bool glides)
 {
     m_mySlot = mySlot < m_seats.size() ? mySlot : -1;
+    if (m_stayPut)
+        return;
     for (int slot = 0; slot < m_seats.size(); ++slot)
         m_seats[slot]->standAt(spotOf(slot), glides);
+}
+
+void Seats::stayPut(bool stay)
+{
+    if (std::exchange(m_stayPut, stay) && !stay)
+        place(m_mySlot, true);
+}
+
+// A table may have fewer places than its game, and nobody says which slots they are.
+void Seats::countFree()
+{
+    const int places = GlobalState::tablePlaces ? GlobalState::tablePlaces : int(m_seats.size());
+    int free = places - int(taken().size());
+    for (Seat *seat : std::as_const(m_seats))
+        seat->setFree(!seat->isTaken() && free-- > 0);
 }
 
 void Seats::load(const TableData &data)
@@ -50,6 +67,7 @@ void Seats::load(const TableData &data)
         if (player.slotId < m_seats.size())
             m_seats[player.slotId]->sitDown(player);
     }
+    countFree();
 }
 
 void Seats::change(const SeatPlayer &player)
@@ -63,6 +81,7 @@ void Seats::change(const SeatPlayer &player)
     if (player.nickName.isEmpty()) {
         SoundManager::instance().playUISound(u"door_close"_s);
         seat->leave();
+        countFree();
         if (player.slotId == m_mySlot)
             place(-1, true); // from now on he watches
         return;
@@ -74,6 +93,7 @@ void Seats::change(const SeatPlayer &player)
     const bool staysOwner = seat->isOwner() && seat->player().nickName == player.nickName;
     const bool wasNamed = m_isOwnerToCome && player.slotId == m_ownerSlot;
     seat->sitDown(player);
+    countFree();
     if (player.isOwner || staysOwner || wasNamed)
         setOwner(player.slotId);
 }

@@ -20,6 +20,8 @@ public:
     void change(const SeatPlayer &player);
     void setOwner(int slot);
     void endTurns();
+    // They stay where they are, whoever sits down or gets up, and go to their places afterwards.
+    void stayPut(bool stay);
 
     // Null for a slot where nobody sits, and for one that the table doesn't have.
     Seat *of(int slot) const;
@@ -42,10 +44,12 @@ private:
     int spotOf(int slot) const;
     int countedFromOwn(int slot) const;
     void place(int mySlot, bool glides);
+    void countFree();
 
     QList<Seat *> m_seats;
     int m_mySlot = -1;
     int m_ownerSlot = -1;
     bool m_isOwnerToCome = false; // nobody sat there when it was named
     int m_ownerSpot = -1;
+    bool m_stayPut = false;
 };

@@ -1,6 +1,7 @@
 #include "cards/tien_len/combination.h"
 #include "core/formats.h"
 #include "practice/tien_len/rules.h"
+#include "shell/shortcuts.h"
 #include "table/hand.h"
 #include "table/trick_pile.h"
 #include "tests/match_client.h"
@@ -128,6 +129,64 @@ TEST_F(TienLenMatchTest, WinsAgainstTheOwnerWhoThenPutsHimOut)
     click(u"Đóng"_s);
     live(0.5);
     enterTable();
+}
+
+TEST_F(TienLenMatchTest, ATableForTwoOffersNoThirdSeat)
+{
+    const auto freeSeats = [this] {
+        int count = 0;
+        search([&](const QQuickItem *item) {
+            count += item->isVisible() && item->property("source").toString().endsWith(u"/icons/plus.svg");
+            return false;
+        });
+        return count;
+    };
+    ASSERT_TRUE(waitFor(u"500"_s));
+    click(u"Tạo bàn"_s);
+    live(0.6);
+    click(u"4 người"_s);
+    click(u"Tạo bàn"_s);
+    ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
+    live(0.2);
+    EXPECT_EQ(freeSeats(), 1);
+    Peer lan(practice, u"lan"_s);
+    lan.enter(*practice.tables.find(session().table));
+    ASSERT_TRUE(live(30, [&] { return table()->isPlaying; }));
+    EXPECT_EQ(freeSeats(), 0);
+    picture(u"match_for_two"_s);
+    GlobalState::tablePlaces = 0;
+    comeBack(); // as one who finds it there
+    EXPECT_EQ(freeSeats(), 0);
+}
+
+TEST_F(TienLenMatchTest, AMatchThatIsGoneLeavesHimInItsListAndTheLobbyGreetsHimLater)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    comeToLobby();
+    ASSERT_TRUE(waitFor(u"Vào lại"_s));
+    int windows = 0;
+    QObject::connect(shell<Shortcuts>(), &Shortcuts::opened, &window, [&] { ++windows; });
+    const QString reason = u"Bàn chơi đã bị đóng bởi chủ bàn"_s;
+    practice.refuseNext("GET_TABLE_DATA", reason);
+    live(0.5);
+    click(u"Vào lại"_s);
+    dismiss(reason);
+    EXPECT_TRUE(isInList());
+    live(1);
+    EXPECT_EQ(windows, 0);
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(waitFor([&] { return windows == 1; }));
+    EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
+}
+
+TEST_F(TienLenMatchTest, NobodyIsLedToTheMatchOfAnother)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    comeToLobby(u"lan"_s);
+    live(1);
+    EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
 }
 
 TEST_F(TienLenMatchTest, ComesBackToHisCardsWhenTheConnectionWasLost)
