@@ -65,6 +65,14 @@ ChessTable {
         verticalAlignment: Text.AlignTop
         horizontalAlignment: Text.AlignHCenter
     }
+    component ActionButton: Button {
+        property int row
+
+        x: 38
+        y: 421 + row * Theme.touch
+        width: 300
+        face: Theme.quietFace
+    }
     component Key: IconButton {
         property string key
 
@@ -132,57 +140,51 @@ ChessTable {
         Rank { slot: 0 }
         Rank { slot: 1 }
 
-        Column {
-            x: 38
-            y: 475
-            visible: table.inMatch
-
-            Button {
-                width: 300
-                text: "Cầu hòa"
-                face: Theme.quietFace
-                onClicked: table.offerDraw()
-            }
-            Button {
-                width: 300
-                text: "Xin thua"
-                face: Theme.redFace
-                onClicked: card.open("surrender")
-            }
+        // Between both players, where nothing else can be tapped before it comes: it stakes Gold.
+        Button {
+            x: 1353
+            y: 372
+            width: 330
+            visible: table.canStart
+            text: "Bắt đầu"
+            face: Theme.greenFace
+            onClicked: table.startMatch()
         }
-        Column {
-            x: 38
-            y: 583 - height / 2
+        // Each has a place of its own, so that none moves under a finger. Where one gives up nobody reads his
+        // past matches a moment later.
+        ActionButton {
+            row: 0
             visible: !table.isReplay && !table.inMatch
+            text: "Ván đã chơi"
+            onClicked: table.openHistory()
+        }
+        ActionButton {
+            readonly property bool hasSeat: table.seated || table.mode.waits
 
-            Button {
-                width: 300
-                visible: table.canStart
-                text: "Bắt đầu"
-                face: Theme.greenFace
-                onClicked: table.startMatch()
-            }
-            Button {
-                width: 300
-                visible: table.canInvite
-                text: "Mời bạn chơi"
-                face: Theme.greenFace
-                onClicked: guests.open()
-            }
-            Button {
-                readonly property bool hasSeat: table.seated || table.mode.waits
-
-                width: 300
-                text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"
-                face: Theme.quietFace
-                onClicked: table.changeClientMode(hasSeat ? 0 : 1)
-            }
-            Button {
-                width: 300
-                text: "Ván đã chơi"
-                face: Theme.quietFace
-                onClicked: table.openHistory()
-            }
+            row: 1
+            visible: !table.isReplay && !table.inMatch
+            text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"
+            onClicked: table.changeClientMode(hasSeat ? 0 : 1)
+        }
+        ActionButton {
+            row: 1
+            visible: table.inMatch
+            text: "Cầu hòa"
+            onClicked: table.offerDraw()
+        }
+        ActionButton {
+            row: 2
+            visible: table.canInvite && !table.isReplay
+            text: "Mời bạn chơi"
+            face: Theme.greenFace
+            onClicked: table.invite()
+        }
+        ActionButton {
+            row: 2
+            visible: table.inMatch
+            text: "Xin thua"
+            face: Theme.redFace
+            onClicked: card.open("surrender")
         }
         Grid {
             x: 26

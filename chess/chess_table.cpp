@@ -62,6 +62,12 @@ void ChessTable::openLive()
     });
     for (const Seat *seat : seats()->all())
         connect(seat, &Seat::changed, this, &ChessTable::updateControls);
+    const auto onGone = [this] {
+        if (!m_showingResult.isRunning() && !m_card->isVisible() && m_outcome.text().isEmpty())
+            endResult();
+    };
+    connect(m_card, &SlidingCard::pageChanged, this, onGone);
+    connect(&m_outcome, &PassingText::changed, this, onGone);
 
     GlobalState::clientMode = GlobalState::clientTargetMode;
     SeatedTable::created();
@@ -105,6 +111,8 @@ void ChessTable::goBack()
 // The list of matches leads back to this table.
 void ChessTable::openHistory()
 {
+    if (isSecondTap())
+        return;
     KeptSeat::hold(seats()->own(), m_board->rules());
     GlobalState::reviewReturnScene = Scenes::instance().current();
     Scenes::instance().load(u"ReviewMatchScene"_s);
@@ -127,15 +135,16 @@ QString ChessTable::rankOf(int slot) const
 
 void ChessTable::updateControls()
 {
-    const auto before = std::pair(m_isSeated, m_isInMatch);
+    const auto buttons = [this] { return std::tuple(m_isSeated, m_isInMatch, m_canStart, m_canInvite); };
+    const auto before = buttons();
     m_isSeated = seats()->own();
     m_isInMatch = isPlaying && m_isSeated;
-    if (before != std::pair(m_isSeated, m_isInMatch))
-        buttonsChanged();
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_canInvite =
         !isPlaying && !m_board->position().pieces().isEmpty() && seats()->taken().size() < 2;
+    if (before != buttons())
+        buttonsChanged();
     m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     m_points.removeIf([this](QHash<int, int>::iterator points) {
         return !seats()->of(points.key()); // he has left
@@ -146,10 +155,18 @@ void ChessTable::updateControls()
 
 void ChessTable::startMatch()
 {
+    if (isSecondTap())
+        return;
     sendMove(OutMessage("START_MATCH"), [this] {
         m_canStart = false;
         Q_EMIT changed();
     });
+}
+
+void ChessTable::invite()
+{
+    if (!isSecondTap())
+        m_guests->open();
 }
 
 void ChessTable::offerDraw()
@@ -167,12 +184,28 @@ void ChessTable::surrender()
 // Whenever the player has another seat, or none.
 void ChessTable::enterState(const TableState &)
 {
-    const Seat *own = seats()->own();
-    m_board->setOwner(!own                         ? ChessBoard::Side::None
-                      : own->player().slotId == 0 ? ChessBoard::Side::Red
-                                                  : ChessBoard::Side::Black);
+    turnToOwnSide();
     updateControls();
     m_mode.seatsChanged();
+}
+
+void ChessTable::turnToOwnSide()
+{
+    const Seat *own = seats()->own();
+    if (!m_hasResult) {
+        m_board->setOwner(!own                         ? ChessBoard::Side::None
+                          : own->player().slotId == 0 ? ChessBoard::Side::Red
+                                                      : ChessBoard::Side::Black);
+    }
+}
+
+void ChessTable::endResult()
+{
+    if (!std::exchange(m_hasResult, false))
+        return;
+    seats()->stayPut(false);
+    turnToOwnSide();
+    updateControls();
 }
 
 void ChessTable::fillSeat()
@@ -196,6 +229,18 @@ bool ChessTable::refuseMove(Command command, const QString &why)
         return true;
     }
     return SeatedTable::refuseMove(command, why);
+}
+
+void ChessTable::showChatPanels(const QString &player, const QString &text, const QString &emoticon)
+{
+    if (!m_isReplay)
+        SeatedTable::showChatPanels(player, text, emoticon);
+}
+
+void ChessTable::balanceChanged(int slot, qint64 chip, qint64 man)
+{
+    if (!m_isReplay)
+        SeatedTable::balanceChanged(slot, chip, man);
 }
 
 void ChessTable::openReplay()

@@ -36,6 +36,7 @@ public:
 
     Q_INVOKABLE void goBack() override;
     Q_INVOKABLE void startMatch();
+    Q_INVOKABLE void invite();
     Q_INVOKABLE void offerDraw();
     Q_INVOKABLE void surrender();
     Q_INVOKABLE void changeClientMode(int mode);
@@ -49,6 +50,9 @@ public:
     ClientMode *mode() { return &m_mode; }
     PassingText *outcome() { return &m_outcome; }
 
+    // Who looks at a past match hears nothing of the table that he has come from.
+    void showChatPanels(const QString &player, const QString &text, const QString &emoticon) override;
+    void balanceChanged(int slot, qint64 chip, qint64 man) override;
     bool hidesNotices() const override { return isPlaying; }
     bool refuseMove(Command command, const QString &why) override;
     QString resultText(const MatchResult &result) const override;
@@ -81,6 +85,8 @@ private:
 
     QString rankOf(int slot) const;
     void updateControls();
+    void turnToOwnSide();
+    void endResult();
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
     void showTurn();
@@ -108,6 +114,7 @@ private:
     QStringList m_ranks;
     ChessGuests *m_guests = nullptr;
     std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
+    bool m_hasResult = false; // until it has gone, all stays where it was, whoever gets up
     RoutineHandle m_showingResult;
     bool m_isPausing = false; // before the owner can start again
     RoutineHandle m_pause;

@@ -43,6 +43,7 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
         m_pause.stop();
         m_isPausing = false;
         m_card->close();
+        endResult();
         for (const Seat *seat : seats()->taken())
             m_players[seat->player().slotId] = seat->player();
         if (m_isWestern && isPlaying) {
@@ -177,6 +178,8 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     for (Seat *seat : seats()->all())
         seat->showNote({}); // a check that has been answered by the end
     m_results.clear();
+    m_hasResult = true;
+    seats()->stayPut(true);
     for (const MatchResult &result : results) {
         const SeatPlayer player = m_players.value(result.slot); // he may have left
         if (player.nickName.isEmpty())
@@ -202,7 +205,9 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
         m_isPausing = false;
         updateControls();
     });
-    if (!m_results.isEmpty())
+    if (m_results.isEmpty())
+        endResult();
+    else
         m_showingResult = callLater(this, BeforeResult, [this] { m_card->open(u"result"_s); });
     updateControls();
 }

@@ -115,35 +115,35 @@ ChatBox {
                             onClicked: box.sendPhrase(modelData)
                         }
                     }
-                    Element {
-                        id: emoticons
+                }
+                Element {
+                    id: emoticons
 
-                        anchors.fill: parent
-                        visible: false
+                    anchors.fill: side
+                    visible: false
 
-                        Grid {
-                            anchors.centerIn: parent
-                            columns: 4
-                            spacing: 6
+                    Grid {
+                        anchors.centerIn: parent
+                        columns: 4
+                        spacing: 6
 
-                            Repeater {
-                                model: box.chat.emoticons
-                                delegate: ButtonElement {
-                                    id: emoticon
+                        Repeater {
+                            model: box.chat.emoticons
+                            delegate: ButtonElement {
+                                id: emoticon
 
-                                    required property string modelData
+                                required property string modelData
 
-                                    width: 110
-                                    height: 124
-                                    onClicked: box.sendEmoticon(modelData)
+                                width: 110
+                                height: 124
+                                onClicked: box.sendEmoticon(modelData)
 
-                                    Picture {
-                                        anchors.centerIn: parent
-                                        width: emoticon.touch.pressed ? 88 : 96
-                                        height: width
-                                        source: "qrc:/Shell/art/emoticons/ico_emo_"
-                                                + emoticon.modelData + ".svg"
-                                    }
+                                Picture {
+                                    anchors.centerIn: parent
+                                    width: emoticon.touch.pressed ? 88 : 96
+                                    height: width
+                                    source: "qrc:/Shell/art/emoticons/ico_emo_"
+                                            + emoticon.modelData + ".svg"
                                 }
                             }
                         }

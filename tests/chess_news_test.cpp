@@ -93,6 +93,98 @@ TEST_F(ChessNewsTest, ASeatShowsThatHeSitsAndAnAnswerThatHeMayGetUp)
     EXPECT_TRUE(live(3, [&] { return label(u"Bạn đã đứng dậy"_s); }));
 }
 
+TEST_F(ChessNewsTest, NothingNewStandsUnderAFingerThatCameForAnother)
+{
+    GameTable &table = practice.tables.open(u"chess"_s, 1);
+    enter(table);
+    int starts = 0;
+    practice.on("START_MATCH", [&](Session &, InMessage &) { ++starts; });
+    const QPointF invites = centre(label(u"Mời bạn chơi"_s));
+    const QPointF getsUp = centre(label(u"Đứng dậy"_s));
+    ChessGuest lan(practice, u"lan"_s, table);
+    ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
+    click(u"Bắt đầu"_s); // in the very moment when it comes
+    live(0.5);
+    click(invites);
+    live(0.5);
+    EXPECT_EQ(starts, 0);
+    EXPECT_EQ(centre(label(u"Đứng dậy"_s)), getsUp);
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(3, [&] { return starts == 1; }));
+
+    tellStart();
+    live(0.5);
+    const QPointF surrenders = centre(label(u"Xin thua"_s));
+    tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
+             .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
+    click(u"Ván đã chơi"_s);
+    live(0.5);
+    click(surrenders);
+    live(0.4);
+    EXPECT_EQ(result(), u"THẮNG"_s) << "he still looks at his win";
+}
+
+// He gets up while he reads how he has lost.
+TEST_F(ChessNewsTest, TheTableTurnsWhenTheResultHasGone)
+{
+    GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
+    ChessGuest lan(practice, u"lan"_s, table);
+    enter(table);
+    tellStart();
+    const Seat *own = chess()->seats()->own();
+    ASSERT_EQ(own->player().slotId, 1);
+    tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
+             .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
+    tell(OutMessage("SLOT_IN_TABLE_CHANGED").writeAscii({}).writeByte(1).writeLong(0).writeLong(0)
+             .writeByte(0).writeShort(0).writeAscii({}).writeByte(0).writeByte(0).writeLong(0)
+             .writeLong(0));
+    const auto isTurned = [&] {
+        return chess()->board()->owner() != ChessBoard::Side::Black || own->spot() != 0
+               || !chess()->property("seenFromBlack").toBool();
+    };
+    live(0.5);
+    picture(u"chess_lost_and_left"_s);
+    EXPECT_FALSE(chess()->seats()->own());
+    EXPECT_FALSE(isTurned());
+    live(2);
+    EXPECT_FALSE(isTurned());
+    clickIcon(u"close"_s);
+    live(1.5);
+    EXPECT_TRUE(isTurned());
+    EXPECT_EQ(own->spot(), 1);
+    picture(u"chess_left"_s);
+}
+
+TEST_F(ChessNewsTest, WhatThePlayerSaysCanBeReadAndWhyHeCouldntMoveGoesWithTheTurn)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"xiangqi"_s));
+    tellStart();
+    tellTurn(1, 60, 300);
+    clickIcon(u"chat"_s);
+    live(0.5);
+    clickIcon(u"smile"_s);
+    live(0.2);
+    picture(u"chess_emoticons"_s);
+    click(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("source").toString().endsWith(u"ico_emo_love.svg");
+    }));
+    const Seat *own = chess()->seats()->own();
+    EXPECT_TRUE(waitFor([&] { return own->property("emoticon").toString().endsWith(u"ico_emo_love.svg"); }));
+    live(0.5);
+
+    const QString words = u"Chờ một chút nhé, nước này mình phải nghĩ thật lâu"_s;
+    chess()->showChatPanels(own->player().nickName, words, {});
+    practice.refuseNext("PLAY", u"Chưa đến lượt của bạn"_s);
+    carry(19, 20);
+    ASSERT_TRUE(waitFor(u"Chưa đến lượt của bạn"_s));
+    draw();
+    const QQuickItem *said = label(words)->parentItem();
+    EXPECT_TRUE(QRectF({}, GameWindow::Field).contains(said->mapRectToScene(said->boundingRect())));
+    picture(u"chess_said"_s);
+    tellTurn(0, 60, 300);
+    EXPECT_FALSE(label(u"Chưa đến lượt của bạn"_s));
+}
+
 // Some servers answer no move, and tell only what it has brought about.
 TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
 {
@@ -102,6 +194,7 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
         session.answer(Session::answerTo("START_MATCH").writeString(u"OK"_s).writeLong(7));
         ++starts;
     });
+    live(0.3);
     click(u"Bắt đầu"_s);
     ASSERT_TRUE(live(5, [&] { return starts == 1; }));
     live(0.2);
