@@ -43,6 +43,27 @@ void Leaving::backToTableList()
     });
 }
 
+void Leaving::leaveBeforeMatch(int length)
+{
+    constexpr int Reserve = 1; // for the server to let him go
+    if (!m_lastLook.isRunning())
+        m_lastLook.start(this, seeEndAndLeave(FrameClock::instance().bootTime() + length - Reserve));
+}
+
+Routine Leaving::seeEndAndLeave(double latest)
+{
+    constexpr double Look = 2; // amounts count up meanwhile
+    const auto left = [=] { return latest - FrameClock::instance().bootTime(); };
+    const bool isShowing = m_table->isShowingEnd();
+    while (m_table->isShowingEnd() && left() > 0)
+        co_await nextFrame();
+    if (isShowing && left() > 0)
+        co_await seconds(std::min(Look, left()));
+    const bool hasNextBegun = m_table->holdsPlayer() && !m_table->isShowingEnd();
+    if (m_isRegistered && !hasNextBegun)
+        backToTableList();
+}
+
 void Leaving::giveUp(const QString &why)
 {
     GlobalState::pendingToast = why;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine.h"
 #include "table/passing_text.h"
 
 class SeatedTable;
@@ -26,6 +27,8 @@ public:
     Q_INVOKABLE void changeMind();
     // Asks the server, once at a time. If it refuses, the table goes on.
     void backToTableList();
+    // The next one begins in so many seconds. He sees how the last one ended, if there is time for it.
+    void leaveBeforeMatch(int length);
     // There is no table to go on with; the list says why.
     void giveUp(const QString &why);
     void beKicked(const QString &reason);
@@ -41,6 +44,7 @@ Q_SIGNALS:
     void changed();
 
 private:
+    Routine seeEndAndLeave(double latest);
     void leave(const std::function<void()> &onRefused);
     void openTableList(QLatin1StringView cameFrom);
 
@@ -49,4 +53,5 @@ private:
     bool m_isLeaving = false;
     bool m_hasLeft = false; // the list is being opened
     PassingText m_notice;
+    RoutineSlot m_lastLook;
 };

@@ -23,7 +23,14 @@ void MatchEnd::show(QList<MatchResult> results)
     }
     if (!m_table->endStyle.soundsWithResults)
         playSound(results);
+    m_isAwaited = true;
     m_running.start(this, run(results));
+}
+
+void MatchEnd::cutShort()
+{
+    m_running.stop();
+    m_isAwaited = false;
 }
 
 // Where he sat, unless somebody else does now.
@@ -51,7 +58,11 @@ Routine MatchEnd::run(QList<MatchResult> results)
     const double shown = isLeaving ? std::min(style.results, LongestIfLeaving) : style.results;
     if (shown > 0)
         co_await seconds(shown);
+    while (m_table->isShowingMatch()) // it has been told just after the end
+        co_await nextFrame();
     showResults(results);
+    m_isAwaited = false;
+    m_table->showPaid();
     if (style.soundsWithResults)
         playSound(results);
     if (!leaving->isRegistered())

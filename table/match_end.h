@@ -34,8 +34,10 @@ public:
     void rememberPlayers();
     void show(QList<MatchResult> results);
     // The next match doesn't wait for the rest of this.
-    void cutShort() { m_running.stop(); }
+    void cutShort();
     bool isRunning() const { return m_running.isRunning(); }
+    // It is over, but nobody can see yet who has won.
+    bool isAwaited() const { return m_isAwaited; }
 
 private:
     Routine run(QList<MatchResult> results);
@@ -48,4 +50,5 @@ private:
     SeatedTable *m_table;
     QHash<int, qint64> m_players; // by slot
     RoutineSlot m_running;
+    bool m_isAwaited = false;
 };

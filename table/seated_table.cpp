@@ -163,6 +163,7 @@ void SeatedTable::onGameOver(InMessage &push)
 void SeatedTable::clearMatch()
 {
     m_matchEnd.cutShort();
+    showPaid();
     shell<FlyingCoins>()->delCoins();
     m_results.reset();
     m_felt->clear();
@@ -237,12 +238,13 @@ void SeatedTable::onSetTurn(InMessage &push)
     }
     if (tellsTimeLeft)
         turn.elapsed = 0; // what follows there isn't the time that has passed
-    if (turn.slot != Turn::Countdown)
+    if (turn.slot != Turn::Countdown) {
         announceTurn(turn);
-    else if (turn.length > 0 && m_leaving.isRegistered())
-        m_leaving.backToTableList();
-    else
-        countDown(turn.length);
+        return;
+    }
+    countDown(turn.length);
+    if (turn.length > 0 && m_leaving.isRegistered())
+        m_leaving.leaveBeforeMatch(turn.length);
 }
 
 void SeatedTable::countDown(int seconds)
@@ -311,10 +313,32 @@ void SeatedTable::onOwnerChanged(InMessage &push)
         ownershipChanged();
 }
 
+// The server may pay at once; balances would tell the result before it can be seen.
 void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
+    if (isShowingMatch() || m_matchEnd.isAwaited()) {
+        payLater(slot, chip, man);
+        return;
+    }
+    m_paid.remove(slot);
     if (Seat *seat = m_seats->of(slot))
         seat->setBalance(chip, man);
+}
+
+void SeatedTable::payLater(int slot, qint64 chip, qint64 man)
+{
+    if (const Seat *seat = m_seats->of(slot))
+        m_paid[slot] = {seat->player().playerId, chip, man};
+}
+
+void SeatedTable::showPaid()
+{
+    const QHash<int, Paid> paid = std::exchange(m_paid, {});
+    for (auto each = paid.begin(); each != paid.end(); ++each) {
+        Seat *seat = m_seats->of(each.key());
+        if (seat && seat->player().playerId == each->playerId)
+            seat->setBalance(each->chip, each->man);
+    }
 }
 
 QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)

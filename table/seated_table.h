@@ -61,6 +61,10 @@ public:
     bool holdsPlayer() const;
     // The players still look at how it went: the results wait.
     virtual bool isShowingMatch() const { return false; }
+    // Or at the results.
+    bool isShowingEnd() const { return isShowingMatch() || m_matchEnd.isRunning(); }
+    // What has been paid before anybody could see why.
+    void showPaid();
     // Nothing is left of the last match.
     virtual void clearMatch();
     // How he finished, in a word.
@@ -123,6 +127,8 @@ protected:
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
     void onStartMatch(InMessage &push);
+    // The balance of a seat, until showPaid().
+    void payLater(int slot, qint64 chip, qint64 man);
 
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
@@ -152,6 +158,11 @@ private:
         bool operator==(const Standing &) const = default;
     };
     Standing standing() const { return {isPlaying, m_turnSlot, m_state.id}; }
+    struct Paid {
+        qint64 playerId = 0;
+        qint64 chip = 0;
+        qint64 man = 0;
+    };
 
     void setLoading(bool isLoading);
     void onTableDataEx(InMessage &reply);
@@ -178,6 +189,7 @@ private:
     double m_buttonsSince = 0;
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match
+    QHash<int, Paid> m_paid; // by slot
     QString m_title;
     bool m_watches = false;
     PassingText m_banner;

@@ -4,10 +4,19 @@ using namespace Qt::StringLiterals;
 
 static constexpr double Blink = 0.5;
 
-Routine StartCountdown::run(int length)
+void StartCountdown::start(int length)
+{
+    const double end = FrameClock::instance().bootTime() + length;
+    if (std::abs(end - m_end) < 1)
+        return;
+    m_end = end;
+    m_running.start(this, run());
+}
+
+Routine StartCountdown::run()
 {
     // The match begins on time, also for a device that slept meanwhile.
-    const double start = FrameClock::instance().bootTime() + length - 1;
+    const double start = m_end - 1;
     show(u"CHUẨN BỊ"_s);
     co_await seconds(Blink);
     show({});
@@ -26,6 +35,7 @@ Routine StartCountdown::run(int length)
 void StartCountdown::stop()
 {
     m_running.stop();
+    m_end = 0;
     show({});
 }
 

@@ -13,16 +13,18 @@ class StartCountdown : public QObject {
 public:
     using QObject::QObject;
 
-    void start(int length) { m_running.start(this, run(length)); }
+    // One that ends at the same time goes on: it may be told each second.
+    void start(int length);
     void stop();
 
 Q_SIGNALS:
     void textChanged();
 
 private:
-    Routine run(int length);
+    Routine run();
     void show(const QString &text);
 
     QString m_text;
+    double m_end = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_running;
 };

@@ -181,8 +181,11 @@ TEST_F(SeatedTableTest, MatchIsCountedDownWhileThereAreOthers)
     }
     EXPECT_EQ(seen, (QStringList{u"CHUẨN BỊ"_s, u"3"_s, u"2"_s, u"1"_s, u"BẮT ĐẦU"_s}));
 
-    push(OutMessage("SET_TURN").writeByte(-2).writeShort(10).writeByte(1)); // with a field that we don't know
-    run(1.2);
+    // Some servers tell it each second, with a field that we don't know.
+    for (const int left : {11, 10}) {
+        push(OutMessage("SET_TURN").writeByte(-2).writeShort(left).writeByte(1));
+        run(1.1);
+    }
     EXPECT_TRUE(label(u"8"_s));
     picture(u"table_countdown"_s);
     for (const int slot : {0, 1, 3})
@@ -287,6 +290,54 @@ TEST_F(SeatedTableTest, LeavesAfterTheMatchUnlessHeChangesHisMind)
         EXPECT_EQ(leaves, changesHisMind ? 0 : 1);
     }
     EXPECT_TRUE(isInList());
+}
+
+TEST_F(SeatedTableTest, LeavesAfterHisResultAndBeforeTheNextMatch)
+{
+    gameCode = u"0"_s;
+    scene = u"Phom"_s;
+    for (const auto &[untilNext, seen] : {std::pair(10, 3.5), {3, 1.5}}) {
+        open();
+        leaves = 0;
+        startMatch();
+        run(2);
+        clickIcon(u"back"_s);
+        endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+        setTurn(-2, untilNext);
+        run(seen);
+        EXPECT_EQ(leaves, 0) << untilNext;
+        EXPECT_EQ(table()->seats()->own()->result(), u"NHẤT"_s);
+        run(1);
+        EXPECT_EQ(leaves, 1) << untilNext;
+        EXPECT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to
+        click(u"Đóng"_s);
+    }
+}
+
+TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
+{
+    const QString none = u"Hôm nay bạn chưa có bài nào."_s;
+    practice.on("TLMN.BAIDEP", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("TLMN.BAIDEP").writeString({}));
+    });
+    practice.refuseNext("TLMN.BAIDEP", u"Chưa mở"_s);
+    open();
+    run(0.5);
+    clickIcon(u"help"_s);
+    run(0.5);
+    clickIcon(u"trophy"_s);
+    run(0.5);
+    picture(u"table_rules"_s);
+    EXPECT_FALSE(label(u"Bài đẹp trong ngày"_s));
+    clickIcon(u"close"_s);
+    for (const bool isRefused : {true, false}) {
+        run(0.5);
+        clickIcon(u"trophy"_s);
+        run(0.5);
+        EXPECT_TRUE(label(u"Bài đẹp trong ngày"_s));
+        EXPECT_EQ(label(none) != nullptr, !isRefused);
+        clickIcon(u"close"_s);
+    }
 }
 
 TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)

@@ -323,6 +323,21 @@ TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
     EXPECT_EQ(bowl->place().y(), 0);
 }
 
+TEST_F(XocDiaTest, WhoWantsToLeaveSeesHisResultFirst)
+{
+    enterTable();
+    const int slot = place().slotOf(*session().account);
+    game()->registerQuit();
+    OutMessage result("DIVIDE_CHIP");
+    session().push(result.writeByte(1).writeByte(1).writeByte(5).writeByte(1).writeByte(slot).writeInt(700));
+    session().push(OutMessage("GAMEOVER"));
+    session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(10).writeShort(0));
+    EXPECT_TRUE(waitFor(u"+700"_s));
+    run(0.8);
+    EXPECT_FALSE(isInList());
+    EXPECT_TRUE(waitFor([&] { return isInList(); }));
+}
+
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 {
     enterTable();

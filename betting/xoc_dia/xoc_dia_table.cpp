@@ -76,7 +76,6 @@ void XocDiaTable::clearMatch()
     SeatedTable::clearMatch();
     m_fall.stop();
     m_clearing.stop();
-    showPaid();
     m_doors->clear();
     m_plate->reset();
     m_sideBets->endRound();
@@ -256,37 +255,26 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         seat->setBalance(seat->player().chip + back, seat->player().man);
 }
 
-// The server may pay at once, or before it tells the result; balances would tell what lies under the
-// bowl. Before the doors are closed for good a higher one may also be a bet that has come back: then no
-// result follows at once.
+// The server may pay before it tells the result; balances would tell what lies under the bowl. Before the
+// doors are closed for good a higher one may also be a bet that has come back: then no result follows at
+// once.
 void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
     constexpr double AtOnce = 0.5;
     const Seat *seat = seats()->of(slot);
     m_isBalanceTold |= seat && seat == seats()->own();
     const bool isCovered = !m_phase.isEmpty() && m_phase != u"result";
-    if (!seat || (!m_fall.isRunning() && (!isCovered || chip <= seat->player().chip))) {
-        m_paid.remove(slot);
+    if (!seat || !isCovered || chip <= seat->player().chip) {
         SeatedTable::balanceChanged(slot, chip, man);
         return;
     }
-    m_paid[slot] = {seat->player().playerId, chip, man};
+    payLater(slot, chip, man);
     if (m_phase == u"buyGate")
         return;
     callLater(this, AtOnce, [this] {
         if (!m_fall.isRunning())
             showPaid();
     });
-}
-
-void XocDiaTable::showPaid()
-{
-    const QHash<int, Paid> paid = std::exchange(m_paid, {});
-    for (auto each = paid.begin(); each != paid.end(); ++each) {
-        const Seat *seat = seats()->of(each.key());
-        if (seat && seat->player().playerId == each->playerId)
-            SeatedTable::balanceChanged(each.key(), each->chip, each->man);
-    }
 }
 
 void XocDiaTable::hearSale(int door)

@@ -45,6 +45,7 @@ public:
     void clearMatch() override;
     bool refuseMove(Command command, const QString &why) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
+    bool isShowingMatch() const override { return m_fall.isRunning(); }
 
 Q_SIGNALS:
     void canChanged();
@@ -70,11 +71,6 @@ private:
         int sideDoor = BetDoors::None;
         QList<MatchResult> results;
     };
-    struct Paid {
-        qint64 playerId = 0;
-        qint64 chip = 0;
-        qint64 man = 0;
-    };
     QStringList chipTexts() const;
     void setCan(Can can);
     void offerMoves();
@@ -92,7 +88,6 @@ private:
     void onDivideChip(InMessage &push);
     Routine showFall(Fall fall, BetDoors::Settlement settlement);
     void showResults(const QList<MatchResult> &results);
-    void showPaid();
     void onRoundOver(InMessage &push);
     Routine clearAway();
 
@@ -115,6 +110,5 @@ private:
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
     RoutineHandle m_fall;
-    QHash<int, Paid> m_paid; // by slot, before the coins have been seen
     RoutineSlot m_clearing;
 };
