@@ -2,6 +2,7 @@
 #include "core/sound_manager.h"
 #include "practice/mau_binh/opponent.h"
 #include "table/hand.h"
+#include "table/hand_rank.h"
 #include "tests/match_client.h"
 #include "tests/scripted_table.h"
 
@@ -154,7 +155,7 @@ struct MauBinhPushes : ScriptedTable {
     bool isArranging() const { return label(u"Thu nhỏ"_s); }
 
     // "minh" loses all rows to the player.
-    void compare()
+    void compare(bool isOver = false)
     {
         show(2, own);
         show(1, others);
@@ -165,11 +166,15 @@ struct MauBinhPushes : ScriptedTable {
             for (int row = 1; row <= 3; ++row)
                 news.writeByte(row).writeString(u"Đôi"_s).writeByte(slot == 2 ? 1 : -1);
         }
+        const auto end = [this] { endMatch({{1, {4, -1500}}, {2, {1, 1500}}}); };
+        if (isOver)
+            end();
         push(news);
-        endMatch({{1, {4, -1500}}, {2, {1, 1500}}}); // before anybody has seen why
+        if (!isOver)
+            end(); // before anybody has seen why
     }
 
-    const MauBinh::Rows rows = MauBinh::arrange({0, 13, 26, 1, 14, 2, 15, 3, 16, 17, 5, 19, 33});
+    MauBinh::Rows rows = MauBinh::arrange({0, 13, 26, 1, 14, 2, 15, 3, 16, 17, 5, 19, 33});
     const QList<int> own = rows[0] + rows[1] + rows[2];
     const QList<int> others{20, 18, 4, 6, 31, 7, 21, 34, 8, 22, 35, 48, 10};
     int submitted = 0;
@@ -191,9 +196,32 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
     endMatch({{2, {1, 0}}});
     run(6);
     startMatch();
+    for (const int slot : {0, 1, 3})
+        sitDown(slot, {}); // their hands still count
     run(54);
     EXPECT_TRUE(waitFor([&] { return submitted == 2; }));
     EXPECT_GT(seat(2)->secondsLeft(), 2);
+}
+
+TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
+{
+    std::swap(rows[0][0], rows[2][0]);
+    ASSERT_FALSE(rankRows(rows[0] + rows[1] + rows[2]).isInOrder);
+    begin();
+    run(55.5);
+    EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
+    picture(u"mau_binh_foul_in_time"_s);
+    EXPECT_EQ(submitted, 0);
+    const QPointF from = cardsOf(2)[0]->mapToScene({20, 60});
+    const QPointF to = cardsOf(2)[10]->mapToScene({20, 60});
+    Touch *touch = table()->property("hand").value<Hand *>()->touch();
+    touch->press(1, from);
+    touch->move(1, to);
+    run(0.2);
+    EXPECT_EQ(submitted, 0);
+    touch->release(1, to);
+    EXPECT_TRUE(waitFor([&] { return submitted == 1 && !isArranging(); }));
+    EXPECT_GT(seat(2)->secondsLeft(), 0);
 }
 
 TEST_F(MauBinhPushes, WhoComesBackTooLateArrangesNothing)
@@ -207,6 +235,13 @@ TEST_F(MauBinhPushes, WhoComesBackTooLateArrangesNothing)
         EXPECT_EQ(cardsOf(2).size(), 13);
     }
     picture(u"mau_binh_came_back_late"_s);
+
+    endMatch({{2, {1, 0}}});
+    run(6);
+    setTurn(-1, 60);
+    startMatch();
+    run(54);
+    EXPECT_TRUE(waitFor([&] { return submitted == 1; })) << "in the next match he has a clock";
 }
 
 TEST_F(MauBinhPushes, CardsThatWinInTheDealStayWhereTheyAre)
@@ -260,6 +295,18 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
     EXPECT_EQ(seat(2)->result(), u"NHẤT"_s);
     EXPECT_EQ(sound.clip(), u"win"_s);
     picture(u"mau_binh_all_rows"_s);
+}
+
+TEST_F(MauBinhPushes, RowsThatAreToldAfterTheEndAreSeenBeforeTheResults)
+{
+    begin();
+    run(3);
+    compare(true);
+    run(5);
+    EXPECT_NE(seat(1)->note(), QString());
+    EXPECT_EQ(seat(1)->result(), QString());
+    run(5);
+    EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
 }
 
 TEST_F(MauBinhPushes, ResultsStandAloneWhenTheRowsAreCutShort)

@@ -33,7 +33,10 @@ void MauBinhTable::created()
     listen("SET_PLAYER_ATTR", &MauBinhTable::onSetPlayerAttr);
     listen("SHOW_PLAYER_CARD", &MauBinhTable::onShowPlayerCard);
     listen("DROP", &MauBinhTable::onDrop);
-    connect(m_hand, &Hand::rearranged, this, &MauBinhTable::nameRows);
+    connect(m_hand, &Hand::rearranged, this, [this] {
+        nameRows();
+        submitWhenRight();
+    });
     endArranging();
     for (const Seat *seat : seats()->all())
         connect(seat, &Seat::turnChanged, this, [=, this] { submitInTime(seat); });
@@ -137,7 +140,7 @@ void MauBinhTable::changeMode(bool arranging)
 void MauBinhTable::endArranging()
 {
     m_arranging.stop();
-    m_submitsInTime = false;
+    m_submitsInTime = m_submitsWhenRight = false;
     m_hand->letGo();
     m_hand->setEnabled(false);
     for (const Btn button : {Btn::Done, Btn::Rearrange, Btn::Submit})
@@ -202,11 +205,12 @@ void MauBinhTable::countDown(int seconds)
 void MauBinhTable::startTurn(const Turn &turn)
 {
     constexpr int Longest = 120;
+    const bool isJoining = std::exchange(m_isJoining, false);
     seats()->endTurns();
-    m_submitsInTime = false;
+    m_submitsInTime = m_submitsWhenRight = false;
     if (turn.length <= 0 || turn.slot == Turn::Countdown)
         return;
-    if (!std::exchange(m_isJoining, false))
+    if (!isJoining)
         m_arrangingTime = turn.length;
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
@@ -216,11 +220,18 @@ void MauBinhTable::startTurn(const Turn &turn)
 void MauBinhTable::submitInTime(const Seat *seat)
 {
     if (!m_submitsInTime || !m_hand->isEnabled() || seat != seats()->own() || !seat->isInTurn()
-        || seat->secondsLeft() > LastSeconds || !holdsPlayer())
+        || seat->secondsLeft() > LastSeconds)
         return;
     m_submitsInTime = false;
     sortDone(false);
     subMidCard();
+    m_submitsWhenRight = true;
+}
+
+void MauBinhTable::submitWhenRight()
+{
+    if (m_submitsWhenRight && rankRows(m_hand->ids()).isInOrder)
+        subMidCard();
 }
 
 void MauBinhTable::onSetPlayerAttr(InMessage &push)

@@ -61,6 +61,7 @@ private:
     void nameRows();
     void hideRowNames();
     void submitInTime(const Seat *seat);
+    void submitWhenRight();
 
     void onSetPlayerAttr(InMessage &push);
     void onShowPlayerCard(InMessage &push);
@@ -74,6 +75,7 @@ private:
     int m_arrangingTime = 0; // as it was told last
     bool m_isJoining = false; // in the middle of a match
     bool m_submitsInTime = false;
+    bool m_submitsWhenRight = false; // as nothing has come of that
     bool m_areHandsShown = false; // it is over for all, or somebody has won at once
     RoutineSlot m_arranging;
     Showdown m_showdown{this};
