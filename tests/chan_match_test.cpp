@@ -78,7 +78,8 @@ TEST_F(ChanPushes, CardsGoFromDoorToDoorAndIntoPairs)
     EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s}));
     EXPECT_TRUE(shows(chan->pairs.at(3), {u"back"_s}));
     EXPECT_TRUE(shows(chan->pairs.at(0), {u"5"_s})) << "the other one lies lower";
-    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
+    const auto *hand = chan->property("hand").value<Hand *>();
+    EXPECT_EQ(hand->ids(), (QList{4, 13}));
 
     // He may put down what nobody has seen in his hand, or what never was there.
     move({9}, own, InHand, own, Door);
@@ -86,7 +87,7 @@ TEST_F(ChanPushes, CardsGoFromDoorToDoorAndIntoPairs)
     move({8}, Left, Pairs, Left, Door);
     EXPECT_TRUE(shows(chan->doors.at(0), {u"6"_s, u"9"_s, u"4"_s}));
     EXPECT_TRUE(shows(chan->doors.at(3), {u"1"_s, u"8"_s}));
-    EXPECT_EQ(chan->property("hand").value<Hand *>()->ids(), (QList{4, 13}));
+    EXPECT_EQ(hand->ids(), (QList{4, 13}));
 
     // Who has won is told after everybody's cards.
     show(Left, {1, 2});
@@ -99,4 +100,11 @@ TEST_F(ChanPushes, CardsGoFromDoorToDoorAndIntoPairs)
     EXPECT_EQ(seats[Left]->result(), u"THUA"_s);
     EXPECT_EQ(seats[3]->result(), u"HÒA"_s);
     EXPECT_EQ(shown->ids(), (QList{5, 4, 4, 13}));
+
+    // Equal cards, one after the other; the second is told twice.
+    startMatch();
+    for (int times = 0; times < 3; ++times)
+        move({4}, own, InHand, own, Door);
+    EXPECT_EQ(hand->ids(), QList{13});
+    EXPECT_EQ(chan->doors.at(0)->ids(), (QList{4, 4}));
 }

@@ -190,6 +190,28 @@ TEST_F(PhomPushes, MovesTellWhatTheBoardLeavesOut)
         move({3}, 1, Discards, mySlot, Laid);
     EXPECT_EQ(phom->laid[PhomTable::Spot::Own]->ids(), QList{3});
     EXPECT_EQ(discards->ids(), QList<int>());
+    move({4}, 3, InHand, 3, Discards);
+    EXPECT_EQ(seats->of(3)->cards(), 8) << "only the first one to discard had ten";
     run(2);
     picture(u"phom_eaten_from_who_left"_s);
+}
+
+TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
+{
+    open();
+    auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    const auto balance = [=] { return phom->seats()->of(1)->player().chip; };
+    qint64 before = balance();
+    for (const bool isCutShort : {false, true}) {
+        startMatch();
+        endMatch({{1, {1, 3000}}, {mySlot, {4, -3000}}});
+        phom->balanceChanged(1, before + 3000, 0);
+        run(2.4);
+        EXPECT_EQ(balance(), before);
+        if (isCutShort)
+            startMatch();
+        else
+            run(0.2);
+        EXPECT_EQ(balance(), before += 3000);
+    }
 }

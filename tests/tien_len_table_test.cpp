@@ -50,6 +50,7 @@ struct TienLenTableTest : ScriptedTable {
 
 TEST_F(TienLenTableTest, CardsAreDealtOneByOne)
 {
+    tellsOnlyOwnHand = true; // everybody has as many
     open();
     startMatch();
     run(0.6);

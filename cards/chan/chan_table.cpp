@@ -55,15 +55,27 @@ void ChanTable::layCards(const CardGroup &group, Board how)
     }
 }
 
+// In the player's own hand, each of them.
+bool ChanTable::holds(QList<int> ids) const
+{
+    for (const int id : m_hand->ids())
+        ids.removeOne(id);
+    return ids.isEmpty();
+}
+
 void ChanTable::onMove(InMessage &push)
 {
     const CardMove move = readMove(push);
-    // Equal cards have one id. But nobody makes the same move twice in a row.
-    if (!push.isOk() || move == std::exchange(m_lastMove, move))
+    if (!push.isOk())
         return;
-    SoundManager::instance().playUISound(u"card_drop"_s);
     const QList<int> ids = facesOf(move.ids);
     Seat *from = seats()->at(move.fromSlot);
+    // Equal cards have one id. But nobody makes the same move twice in a row, unless he lays down two
+    // of them; whether the player himself does can be seen.
+    const bool isInOwnHand = from && from == seats()->own() && move.fromLine == InHand && holds(ids);
+    if (move == std::exchange(m_lastMove, move) && !isInOwnHand)
+        return;
+    SoundManager::instance().playUISound(u"card_drop"_s);
     const Seat *to = seats()->at(move.toSlot);
     if (!to || (move.toLine != Pairs && move.toLine != Door))
         return;

@@ -30,6 +30,7 @@ protected:
     QString resultText(const MatchResult &result) const override;
 
 private:
+    bool holds(QList<int> ids) const;
     void onMove(InMessage &push);
     void onSpread(InMessage &push);
     void onShowPlayerCard(InMessage &push);

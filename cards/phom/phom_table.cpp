@@ -40,6 +40,13 @@ CardLine *PhomTable::lineOf(const Seat *seat, int line) const
                               : nullptr;
 }
 
+// A running match tells how many cards everybody has.
+void PhomTable::layBoard(const QList<CardGroup> &groups, Board how)
+{
+    m_hasBegun = how == Board::Found;
+    CardTable::layBoard(groups, how);
+}
+
 void PhomTable::layCards(const CardGroup &group, Board how)
 {
     Seat *seat = seats()->of(group.slot);
@@ -143,11 +150,7 @@ bool PhomTable::hasCards(const Seat *seat, int line, const QList<int> &ids) cons
 
 void PhomTable::putDown(Seat *from, CardLine *line, const QList<int> &ids)
 {
-    const QList<Seat *> all = seats()->all();
-    const bool isFirst = std::all_of(all.begin(), all.end(), [this](const Seat *seat) {
-        return lineOf(seat, Discards)->cards().isEmpty();
-    });
-    if (isFirst && from->cards() == cardsEach) // one more than the others, if nobody has said so
+    if (!std::exchange(m_hasBegun, true) && from->cards() == cardsEach) // he had one more than the others
         from->setCards(cardsEach + 1);
     line->add(takeFromHand(from, ids), Flight);
 }

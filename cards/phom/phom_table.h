@@ -27,6 +27,7 @@ public:
 
 protected:
     void created() override;
+    void layBoard(const QList<CardGroup> &groups, Board how) override;
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
     void matchEnded(const QList<MatchResult> &results) override;
@@ -49,4 +50,5 @@ private:
     void shoutOver(const Seat *seat);
 
     Label *m_shout = nullptr;
+    bool m_hasBegun = false; // somebody has discarded
 };

@@ -11,7 +11,6 @@ static const SceneName firstTienLen{u"TLMNFirst"_s, u"qrc:/Cards/FirstTienLenSce
 FirstTienLenTable::FirstTienLenTable(QQuickItem *parent) : TienLenTable(parent)
 {
     ownerCanKick = true;
-    cardsEach = 13;
     endStyle.over = 0;
     endStyle.leaving = 0;
     endStyle.staysOpen = true;

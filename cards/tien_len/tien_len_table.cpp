@@ -8,7 +8,10 @@ using namespace Qt::StringLiterals;
 
 static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenScene.qml"_s};
 
-TienLenTable::TienLenTable(QQuickItem *parent) : CardTable(u"1"_s, u"TLMN"_s, parent) {}
+TienLenTable::TienLenTable(QQuickItem *parent) : CardTable(u"1"_s, u"TLMN"_s, parent)
+{
+    cardsEach = 13;
+}
 
 void TienLenTable::created()
 {
