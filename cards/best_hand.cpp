@@ -10,13 +10,11 @@ void BestHand::created()
 void BestHand::open()
 {
     static constexpr Command ownHand[] = {"TLMN.BAIDEP", "MAUBINH.BAIDEP", "PHOM.BAIDEP"};
-    if (m_hand->text().isEmpty())
-        m_hand->setText(QStringLiteral("Hôm nay bạn chưa có bài nào.")); // unless the server knows one
     m_panel->open();
     server().askQuietly(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
         const QString hand = reply.readString();
-        if (reply.isOk() && !hand.isEmpty())
-            m_hand->setText(hand);
+        if (reply.isOk())
+            m_hand->setText(hand.isEmpty() ? QStringLiteral("Hôm nay bạn chưa có bài nào.") : hand);
     });
     server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;

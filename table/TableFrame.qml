@@ -22,6 +22,7 @@ Item {
     property int watchingAt: width / 2 // clear of that player's cards
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
+    property alias overlay: overlay.data // over all of it, below the rules
 
     readonly property int corner: 12
 
@@ -162,6 +163,7 @@ Item {
             function onWon() { confetti.burst(90) }
         }
     }
+    Item { id: overlay; anchors.fill: parent }
     PopUp {
         id: help
 

@@ -45,6 +45,7 @@ MauBinhTable {
         id: frame
 
         table: table
+        overlay: BestHand { game: BestHand.MauBinh }
         watchingAt: 1560
         remarkAt: 330
         rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
@@ -116,5 +117,4 @@ MauBinhTable {
             Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
         }
     }
-    BestHand { game: BestHand.MauBinh }
 }

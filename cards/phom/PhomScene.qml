@@ -53,6 +53,7 @@ PhomTable {
         id: frame
 
         table: table
+        overlay: BestHand { game: BestHand.Phom }
         remarkAt: 540 // beside what the player has discarded
         remarksAtRight: true
         rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
@@ -151,5 +152,4 @@ PhomTable {
             }
         }
     }
-    BestHand { game: BestHand.Phom }
 }

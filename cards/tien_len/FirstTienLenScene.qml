@@ -38,5 +38,4 @@ FirstTienLenTable {
             onClicked: table.requestEnterPlace()
         }
     }
-    BestHand { game: BestHand.TienLen }
 }

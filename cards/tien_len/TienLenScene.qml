@@ -14,5 +14,4 @@ TienLenTable {
     buttons: view.buttons
 
     TienLenView { id: view; table: table }
-    BestHand { game: BestHand.TienLen }
 }

@@ -36,6 +36,8 @@ TableFrame {
         { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 55), room: 420 }
     ]
 
+    overlay: BestHand { game: BestHand.TienLen }
+
     TrickPile { id: pile; anchors.centerIn: parent; anchors.verticalCenterOffset: -30 }
     Deck { id: deck; anchors.centerIn: pile }
     Hand {
