@@ -21,6 +21,10 @@ public:
     int cardsEach = 0;
 
     void clearMatch() override;
+    QList<Card *> handOf(const Seat *seat) const override
+    {
+        return seat == seats()->own() ? seat->openHand() + m_hand->cards() : seat->openHand();
+    }
 
 protected:
     Step readBoard(InMessage &message, Board how) override;

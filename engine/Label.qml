@@ -9,8 +9,10 @@ LabelElement {
     property alias weight: content.font.weight
     property alias wrapMode: content.wrapMode
     property alias elide: content.elide
+    property alias lineHeight: content.lineHeight
     property alias maximumLineCount: content.maximumLineCount
     property alias fontSizeMode: content.fontSizeMode
+    property alias smallest: content.minimumPixelSize // it shrinks to this, if it may
 
     implicitWidth: content.implicitWidth
     implicitHeight: content.implicitHeight

@@ -27,6 +27,7 @@ QtObject {
     readonly property color networkBlue: "#1fa4ff"
     readonly property color networkRed: "#e81d1d"
     readonly property color dim: "#b0100409"
+    readonly property color shade: "#54100409" // over what has lost
     readonly property color veil: "#b8200612"
     readonly property color shadow: "#28000000"
     readonly property color gloss: "#50ffffff"
@@ -46,6 +47,7 @@ QtObject {
     readonly property int heading: 40
     readonly property int body: 32
     readonly property int small: 26
+    readonly property int smallest: 22 // only where a whole sum has to stand in a line
 
     readonly property int gap: 16
     readonly property int padding: 32

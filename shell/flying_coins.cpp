@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr QSizeF CoinSize{64, 64};
+static constexpr QSizeF CoinSize{42, 42};
 static constexpr double SecondsBetweenCoins = 0.05;
 
 void FlyingCoins::flyCoins(Kind kind, int count, const Element *from, const Element *to,
@@ -27,7 +27,7 @@ Routine FlyingCoins::line(int count, QPointF from, QPointF to, double delay)
     co_await seconds(delay);
     for (int i = 0; i < count; ++i) {
         Element *coin = coinAt(from);
-        const QPointF beside(randomBelow(100) - 50, randomBelow(100) - 50);
+        const QPointF beside(randomBelow(16) - 8, randomBelow(16) - 8);
         fly(coin, moveTo(coin, to + beside, 0.5), 0.1);
         co_await seconds(SecondsBetweenCoins);
     }

@@ -16,9 +16,9 @@ CardElement {
     }
     Surface {
         anchors.fill: parent
-        visible: card.covered
+        visible: card.covered || card.shaded
         radius: 12
-        colors: [Theme.dim]
+        colors: [card.covered ? Theme.dim : Theme.shade]
     }
     Surface {
         anchors { fill: parent; margins: -3 }

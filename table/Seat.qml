@@ -18,18 +18,11 @@ SeatElement {
 
     signal pressed
 
-    component ResultLine: Label {
-        width: parent.width
-        height: fontSize * 1.25
-        weight: Font.ExtraBold
-        fontSizeMode: Text.HorizontalFit
-        horizontalAlignment: Text.AlignHCenter
-    }
-
     readonly property real smallText: Theme.small / scale // as small as it may look
     readonly property bool showsResult: seat.result || amount.visible
     // Until then the plate says what he has done in place of his name.
     readonly property bool showsNote: seat.note && !seat.showsResult
+    readonly property bool isGreat: seat.won && seat.showsResult // it takes the whole plate
     readonly property color noteColor:
         seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
     readonly property var clockFace:
@@ -46,12 +39,13 @@ SeatElement {
     stack: stack
     bet: bet
     openCards: openCards
+    purse: purse
 
     Picture {
         parent: seat.ground
         x: seat.x + (seat.width - width) / 2
         y: seat.y + avatar.y + (avatar.height - height) / 2
-        visible: seat.inTurn && !seat.ready
+        visible: seat.isGreat || seat.inTurn && !seat.ready
         width: 320
         height: 320
         source: "qrc:/Table/art/seat_light.svg"
@@ -152,20 +146,23 @@ SeatElement {
     Surface {
         id: plate
 
+        readonly property real room: width - 16
+
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors.bottomMargin: seat.isGreat ? -8 : 0
         visible: seat.kept
-        height: 82
+        height: seat.isGreat ? 102 : 82
         radius: 20
-        line: seat.inTurn ? Theme.gold : Theme.panelLine
-        lineWidth: seat.inTurn ? 4 : 2
+        line: seat.isGreat || seat.inTurn ? Theme.gold : Theme.panelLine
+        lineWidth: seat.isGreat || seat.inTurn ? 4 : 2
         colors: [Theme.panel, Theme.panelDark]
 
         Label {
             id: name
 
-            visible: !seat.showsNote
+            visible: !seat.showsNote && !seat.showsResult
             x: 8
-            width: parent.width - 16
+            width: plate.room
             height: 42
             fontSize: seat.smallText
             fontSizeMode: Text.HorizontalFit
@@ -174,7 +171,7 @@ SeatElement {
         Label {
             id: balance
 
-            visible: !seat.showsNote || !seat.note.includes("\n")
+            visible: !seat.isGreat && (!seat.showsNote || !seat.note.includes("\n"))
             anchors.bottom: parent.bottom
             width: parent.width
             height: 42
@@ -187,13 +184,116 @@ SeatElement {
         Label {
             visible: seat.showsNote
             x: 8
-            width: parent.width - 16
+            width: plate.room
             height: balance.visible ? 42 : parent.height
             text: seat.note
             color: seat.noteColor
             fontSize: seat.smallText
             weight: Font.ExtraBold
             fontSizeMode: Text.Fit
+            horizontalAlignment: Text.AlignHCenter
+        }
+        // Of a loser, word and sum share the line of his name, at one size while the sum counts.
+        TextMetrics {
+            id: lineOfLoser
+
+            text: [seat.result, seat.wholeAmount].join(" ").trim()
+            font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Math.round(seat.smallText) }
+        }
+        Item {
+            id: result
+
+            readonly property real shrinks:
+                Math.max(Theme.smallest / Theme.small, Math.min(1, plate.room / lineOfLoser.advanceWidth))
+
+            visible: seat.showsResult
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: seat.isGreat ? plate.room : Math.ceil(lineOfLoser.advanceWidth * shrinks)
+            height: seat.isGreat ? parent.height : 42
+
+            Label {
+                id: word
+
+                width: seat.isGreat || !amount.visible ? parent.width : implicitWidth
+                height: seat.isGreat && amount.visible ? 44 : parent.height
+                text: seat.result
+                color: seat.won ? Theme.gold : Theme.textSoft
+                fontSize: seat.smallText * result.shrinks
+                weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
+                smallest: Theme.smallest
+                horizontalAlignment: Text.AlignHCenter
+
+                SequentialAnimation on scale {
+                    running: seat.isGreat
+                    loops: Animation.Infinite
+                    alwaysRunToEnd: true
+
+                    NumberAnimation { from: 1; to: 1.2; duration: 400; easing.type: Easing.InOutSine }
+                    NumberAnimation { from: 1.2; to: 1; duration: 400; easing.type: Easing.InOutSine }
+                }
+            }
+            Label {
+                id: amount
+
+                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: seat.isGreat ? 4 : 0 }
+                width: seat.isGreat ? parent.width : implicitWidth
+                height: seat.isGreat && seat.result ? 54 : parent.height
+                visible: false
+                color: text.startsWith("-") ? Theme.bad
+                       : text === "+0" ? Theme.textSoft : Theme.good
+                fontSize: seat.isGreat ? sumOfWinner.size : seat.smallText * result.shrinks
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+            TextMetrics {
+                id: sumOfWinner
+
+                readonly property real most: (seat.scale < 1 ? 33 : 37) / seat.scale
+                readonly property real size: Math.min(most, most * plate.room / advanceWidth)
+
+                text: seat.wholeAmount
+                font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Math.round(most) }
+            }
+        }
+    }
+    Element {
+        id: purse
+
+        x: (seat.side > 0 ? 194 : 18) - width / 2
+        y: 96 - height / 2
+        width: 2
+        height: 2
+    }
+    // What his hand is worth, along the lower edge of his cards.
+    Surface {
+        id: worth
+
+        readonly property bool isLong: worthText.implicitWidth * Theme.smallest / worthText.fontSize > width - 12
+
+        parent: seat.parent
+        visible: seat.worth
+        x: seat.hand.x
+        y: seat.hand.y + seat.hand.height - height
+        width: seat.hand.width
+        height: isLong ? 60 : 40
+        radius: 10
+        line: seat.isGreat ? Theme.gold : Theme.panelLine
+        lineWidth: seat.isGreat ? 3 : 2
+        colors: [Theme.night]
+
+        Label {
+            id: worthText
+
+            anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
+            text: seat.worth
+            color: seat.isGreat ? Theme.gold : Theme.text
+            fontSize: worth.isLong ? 25 : 28
+            smallest: Theme.smallest
+            weight: Font.ExtraBold
+            fontSizeMode: worth.isLong ? Text.Fit : Text.HorizontalFit
+            wrapMode: worth.isLong ? Text.Wrap : Text.NoWrap
+            lineHeight: 0.9
             horizontalAlignment: Text.AlignHCenter
         }
     }
@@ -235,67 +335,6 @@ SeatElement {
         x: (seat.width - width) / 2 + seat.betAt.x
         y: (seat.height - height) / 2 + seat.betAt.y
         textSize: seat.smallText
-    }
-    // The winner's stands out; the others' leave as much of the face to be seen as they can.
-    Surface {
-        id: result
-
-        anchors { horizontalCenter: avatar.horizontalCenter; bottom: plate.top; bottomMargin: -6 }
-        width: parent.width
-        height: lines.height + 14
-        visible: seat.showsResult
-        scale: visible ? 1 : 0
-        radius: 20
-        line: seat.won ? Theme.gold : Theme.night
-        lineWidth: seat.won ? 4 : 2
-        colors: [Theme.panel, Theme.night]
-
-        Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
-
-        Column {
-            id: lines
-
-            anchors.verticalCenter: parent.verticalCenter
-            x: 8
-            width: parent.width - 16
-
-            ResultLine {
-                visible: seat.note
-                text: seat.note.replace("\n", " ")
-                color: seat.noteColor
-                fontSize: seat.smallText
-                weight: Font.Bold // as long as "Ngũ linh - 21 điểm" may be
-            }
-            Item {
-                readonly property real smallest: amount.implicitWidth * Theme.small / seat.smallText
-                readonly property bool isOneLine: !seat.won && seat.result && amount.visible
-                                                  && word.implicitWidth + 10 + smallest <= width
-
-                width: parent.width
-                height: isOneLine ? word.height : word.height + (amount.visible ? amount.height : 0)
-
-                ResultLine {
-                    id: word
-
-                    width: parent.isOneLine ? implicitWidth : parent.width
-                    height: seat.result ? fontSize * 1.25 : 0
-                    text: seat.result
-                    color: seat.won ? Theme.gold : Theme.textSoft
-                    fontSize: seat.won ? Theme.heading : seat.smallText
-                }
-                ResultLine {
-                    id: amount
-
-                    anchors { right: parent.right; bottom: parent.bottom }
-                    width: parent.isOneLine ? parent.width - word.width - 6 : parent.width
-                    visible: false
-                    color: text.startsWith("-") ? Theme.bad
-                           : text === "+0" ? Theme.textSoft : Theme.good
-                    fontSize: seat.smallText
-                    horizontalAlignment: parent.isOneLine ? Text.AlignRight : Text.AlignHCenter
-                }
-            }
-        }
     }
     Picture {
         id: emoticon

@@ -155,6 +155,7 @@ Item {
     Confetti {
         id: confetti
 
+        parent: ground // behind cards and plates
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         width: 900
 

@@ -26,7 +26,15 @@ void Card::glideTo(QPointF place, double seconds, std::function<void()> then)
 void Card::resize(double size, double seconds)
 {
     m_growth.stop();
+    m_size = size;
     m_growth = scaleTo(this, size, seconds);
+}
+
+QRectF Card::area() const
+{
+    const double size = m_growth.isRunning() ? m_size : scaling().x();
+    const QPointF middle(target().x(), parentItem()->height() - target().y());
+    return QRectF(middle - QPointF(width(), height()) * size / 2, QSizeF(width(), height()) * size);
 }
 
 void Card::setMarked(bool marked)
@@ -43,4 +51,10 @@ void Card::setCovered(bool covered)
         return;
     m_isCovered = covered;
     Q_EMIT coveredChanged();
+}
+
+void Card::setShaded(bool shaded)
+{
+    m_isShaded = shaded;
+    Q_EMIT shadedChanged();
 }

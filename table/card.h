@@ -10,6 +10,7 @@ class Card : public Picture {
     Q_PROPERTY(QString art MEMBER m_art) // the folder of its faces and its back
     Q_PROPERTY(bool marked READ isMarked NOTIFY markedChanged)
     Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged)
+    Q_PROPERTY(bool shaded MEMBER m_isShaded NOTIFY shadedChanged) // it hasn't won
 
 public:
     using Picture::Picture;
@@ -24,6 +25,8 @@ public:
     void resize(double size, double seconds);
     // Where it lies, or will lie when its motion ends.
     QPointF target() const { return m_glide.isRunning() ? m_target : place(); }
+    // All that it covers then, in its parent.
+    QRectF area() const;
 
     // The carried card would change places with it.
     bool isMarked() const { return m_isMarked; }
@@ -31,19 +34,23 @@ public:
     // In the shade, while others are to be looked at, until it turns over.
     bool isCovered() const { return m_isCovered; }
     void setCovered(bool covered);
+    void setShaded(bool shaded);
 
     bool isRaised = false;
 
 Q_SIGNALS:
     void markedChanged();
     void coveredChanged();
+    void shadedChanged();
 
 private:
     QString m_art;
     int m_id = 0;
     bool m_isMarked = false;
     bool m_isCovered = false;
+    bool m_isShaded = false;
     Tween m_glide;
     Tween m_growth;
+    double m_size = 1; // when it has grown
     QPointF m_target;
 };

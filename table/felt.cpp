@@ -26,6 +26,7 @@ Card *Felt::put(int id, bool isOpen, const Element *at)
     card->isRaised = false;
     card->setMarked(false);
     card->setCovered(false);
+    card->setShaded(false);
     card->setOpacity(1);
     card->setScaling(1);
     card->setTurn(0);

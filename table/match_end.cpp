@@ -101,6 +101,8 @@ void MatchEnd::showResults(const QList<MatchResult> &results)
             continue;
         const bool won = isWon(result);
         seat->setCards(Seat::NoStack);
+        for (Card *card : m_table->handOf(seat))
+            card->setShaded(result.amount < 0);
         seat->showResult(m_table->resultText(result), won);
         if (!m_table->amountText(result.amount).isEmpty()) {
             seat->showAmount(result.amount,
@@ -127,8 +129,8 @@ void MatchEnd::flyCoins(const QList<MatchResult> &results) const
         winners.resize(1);
     for (const Seat *winner : std::as_const(winners)) {
         for (const Seat *loser : std::as_const(losers)) {
-            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, loser->avatar(),
-                                           winner->balance());
+            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, loser->purse(),
+                                           winner->purse());
         }
     }
 }

@@ -80,6 +80,8 @@ void Seat::setBalance(qint64 chip, qint64 man)
 {
     m_player.chip = chip;
     m_player.man = man;
+    if (m_won)
+        return; // it is hidden, and counts up when the table is cleared
     if (m_spot == 0)
         countUp(m_balance, chip, 0.8, 1.15);
     else
@@ -157,7 +159,18 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
         card->resize(m_cardSize, seconds);
         card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
     }
+    if (!cards.isEmpty()) // told once more it brings none
+        m_openHand = cards;
     setCards(NoStack);
+}
+
+void Seat::showWorth(const QString &text, const QList<Card *> &hand)
+{
+    m_worth = text;
+    m_handArea = {};
+    for (const Card *card : hand)
+        m_handArea |= card->area();
+    Q_EMIT changed();
 }
 
 void Seat::showResult(const QString &text, bool won)
@@ -194,6 +207,8 @@ void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asTex
     const auto show = [=, this](double progress) {
         m_amount->setText(asText(amountBetween(0, amount, progress)));
     };
+    m_wholeAmount = asText(amount);
+    Q_EMIT changed();
     show(0);
     tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
     m_amount->show();
@@ -204,7 +219,11 @@ void Seat::endMatch()
     setCards(NoStack);
     m_isToldOf = false;
     m_result.clear();
-    m_won = false;
+    m_wholeAmount.clear();
+    m_openHand.clear();
+    m_worth.clear();
+    if (std::exchange(m_won, false) && isTaken())
+        setBalance(m_player.chip, m_player.man);
     m_amount->hide();
     m_bet->set(0);
     m_marker.clear();

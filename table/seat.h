@@ -18,6 +18,7 @@ class Seat : public Controller {
     Q_PROPERTY(Label *amount MEMBER m_amount)
     Q_PROPERTY(Element *stack MEMBER m_stack)
     Q_PROPERTY(Element *openCards MEMBER m_openCards) // where they begin, or their middle
+    Q_PROPERTY(Element *purse MEMBER m_purse) // coins come from there and land there
 
     Q_PROPERTY(int spot READ spot NOTIFY spotChanged)
     Q_PROPERTY(QPointF home MEMBER m_home) // where that spot is
@@ -36,6 +37,9 @@ class Seat : public Controller {
     Q_PROPERTY(int cards READ cards NOTIFY cardsChanged)
     Q_PROPERTY(QString result READ result NOTIFY changed)
     Q_PROPERTY(bool won READ hasWon NOTIFY changed)
+    Q_PROPERTY(QString wholeAmount MEMBER m_wholeAmount NOTIFY changed) // to which it counts up
+    Q_PROPERTY(QString worth READ worth NOTIFY changed)
+    Q_PROPERTY(QRectF hand MEMBER m_handArea NOTIFY changed) // on the table
     Q_PROPERTY(QString marker MEMBER m_marker NOTIFY changed)
     Q_PROPERTY(QString note READ note NOTIFY changed)
     Q_PROPERTY(int luck READ luck NOTIFY changed)
@@ -85,10 +89,14 @@ public:
     void setCards(int count);
     Element *stack() const { return m_stack; }
     const Picture *avatar() const { return m_avatar; }
-    const Label *balance() const { return m_balance; } // what is won lands there
+    const Element *purse() const { return m_purse; }
     ChipPile *bet() const { return m_bet; }
     // Face up, in place of the stack.
     void showCards(const QList<Card *> &cards, double seconds);
+    const QList<Card *> &openHand() const { return m_openHand; }
+    // What a hand is worth stands on it, where it will lie.
+    void showWorth(const QString &text, const QList<Card *> &hand);
+    QString worth() const { return m_worth; }
 
     void showResult(const QString &text, bool won);
     // Counts up to it.
@@ -98,8 +106,8 @@ public:
     // Until then it shows how the match ended, also for a player who has left.
     void endMatch();
 
-    // What he has done, or holds: good luck is above 0, bad luck below. It stays until the next one
-    // or the end of the match, or as long as it is given.
+    // What he has done: good luck is above 0, bad luck below. It stays until the next one or the end of
+    // the match, or as long as it is given.
     void showNote(const QString &text, int luck = 0, double seconds = 0);
     QString note() const { return m_note; }
     // A role for this match, such as that of the dealer, by a letter or two.
@@ -127,6 +135,7 @@ private:
     Label *m_amount = nullptr;
     Element *m_stack = nullptr;
     Element *m_openCards = nullptr;
+    Element *m_purse = nullptr;
 
     int m_spot = 0;
     QPointF m_home;
@@ -148,6 +157,10 @@ private:
     bool m_isToldOf = false; // by a note or his result
     QString m_result;
     bool m_won = false;
+    QString m_wholeAmount;
+    QList<Card *> m_openHand;
+    QString m_worth;
+    QRectF m_handArea;
     QString m_marker;
     QString m_note;
     int m_luck = 0;

@@ -59,6 +59,8 @@ public:
 
     // He has cards in a match against others, and can't leave before its end.
     bool holdsPlayer() const;
+    // What lies open of his cards when the match is over.
+    virtual QList<Card *> handOf(const Seat *seat) const { return seat->openHand(); }
     // The players still look at how it went: the results wait.
     virtual bool isShowingMatch() const { return false; }
     // Or at the results.

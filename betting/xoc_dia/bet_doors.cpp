@@ -121,7 +121,7 @@ void BetDoors::clear()
 void BetDoors::send(const QList<Chip> &chips, const Seat *to, double seconds)
 {
     for (const Chip &chip : chips)
-        m_chips->send(chip.picture, (to ? to : chip.owner)->balance(), seconds);
+        m_chips->send(chip.picture, (to ? to : chip.owner)->purse(), seconds);
 }
 
 // As many chips again as lie there, each for the owner of the one that it pays.

@@ -29,6 +29,7 @@ public:
     Q_INVOKABLE void stateBtnAct(const QString &action);
 
     void clearMatch() override;
+    QList<Card *> handOf(const Seat *seat) const override { return m_hands.of(seat); }
 
 protected:
     void created() override;
