@@ -5,77 +5,75 @@ import Core
 WinBannerElement {
     id: banner
 
-    property Item over: parent // it opens around the middle of this
-    property Item box          // or, for a small win, takes the place of this
-    property size greatSize: Qt.size(720, 260)
+    required property Item over // a great win takes the place of this, never of what has won
+    property Item box: over     // a small one of this
+    required property Item ground // light and coins are seen behind the game, below all that it shows
     readonly property bool isSmall: grade === WinBannerElement.Plain
-    readonly property bool isJackpot: grade === WinBannerElement.Jackpot
-    readonly property Item spot: isSmall && box ? box : over
-    readonly property point middle: visible // also when its spot moves among others
-        ? parent.mapFromItem(spot.parent, spot.x + spot.width / 2, spot.y + spot.height / 2)
-        : Qt.point(0, 0)
+    readonly property Item spot: isSmall ? box : over
+    readonly property point corner: visible // also when its spot moves among others
+        ? parent.mapFromItem(spot.parent, spot.x, spot.y) : Qt.point(0, 0)
 
     visible: false
     z: 50
-    x: middle.x - width / 2
-    y: middle.y - height / 2
-    width: !isSmall ? greatSize.width : box ? box.width : 460
-    height: !isSmall ? greatSize.height : box ? box.height : 150
-    amount: amount
+    x: corner.x
+    y: corner.y
+    width: spot.width
+    height: spot.height
+    amount: isSmall ? small : plate.amount
+    sum: plate.sum
 
-    // Behind the amount, so that it can be read.
-    Picture {
+    Item {
+        parent: banner.ground
         anchors.centerIn: parent
-        visible: banner.isJackpot
-        width: 1000
-        height: width
-        opacity: 0.45 // what has won stays in sight
-        source: "qrc:/Core/art/light.svg"
+        visible: banner.visible && banner.shines
+
+        // Painted small: in its full size it would hold up the very frame of the win.
+        Picture {
+            anchors.centerIn: parent
+            width: 380
+            height: 260
+            scale: 5
+            source: "qrc:/Core/art/win_light.svg"
+        }
+        CoinRain { x: -width / 2; y: -560; width: 1700; rate: banner.counts ? 30 : 0 }
     }
-    Loader {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: -200
-        active: banner.visible && !banner.isSmall
-        sourceComponent: CoinRain { width: 760 }
+    WinPlate {
+        id: plate
+
+        anchors.fill: parent
+        visible: !banner.isSmall
+        word: banner.text
+        whole: banner.whole
+        hasPot: banner.grade === WinBannerElement.Jackpot
     }
     Surface {
         anchors.fill: parent
+        visible: banner.isSmall
         radius: Theme.radius
         line: Theme.gold
         lineWidth: 5
         colors: [Theme.panel, Theme.night]
-    }
-    Picture {
-        id: pot
 
-        anchors { horizontalCenter: parent.left; verticalCenter: parent.verticalCenter }
-        anchors { horizontalCenterOffset: 40; verticalCenterOffset: -20 }
-        visible: banner.isJackpot
-        width: parent.height + 20
-        height: width
-        source: "qrc:/Core/art/jackpot.svg"
-    }
-    Label {
-        anchors { left: amount.left; right: parent.right }
-        y: banner.isSmall ? 6 : 10
-        height: parent.height * 0.42
-        text: banner.text
-        color: banner.isJackpot ? Theme.goldLight : Theme.text
-        fontSize: banner.isSmall ? Theme.body : 60
-        weight: Font.ExtraBold
-        fontSizeMode: Text.HorizontalFit
-        horizontalAlignment: Text.AlignHCenter
-    }
-    Label {
-        id: amount
+        Label {
+            y: 12
+            width: parent.width
+            height: parent.height * 0.36
+            text: banner.text
+            fontSize: Math.min(Theme.body, height)
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: small
 
-        anchors { left: banner.isJackpot ? pot.right : parent.left; right: parent.right }
-        anchors { bottom: parent.bottom; margins: 8 }
-        height: parent.height * 0.55
-        color: Theme.gold
-        fontSize: banner.isSmall ? Theme.title : 84
-        weight: Font.ExtraBold
-        fontSizeMode: Text.HorizontalFit
-        horizontalAlignment: Text.AlignHCenter
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
+            height: parent.height * 0.5
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 }

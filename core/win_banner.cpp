@@ -1,6 +1,9 @@
 #include "core/win_banner.h"
 
 #include "core/count_up.h"
+#include "core/formats.h"
+#include "core/global_state.h"
+#include "core/open_table.h"
 #include "core/sound_manager.h"
 #include "engine/random.h"
 
@@ -14,27 +17,40 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     m_grade = grade;
     m_text = !text.isEmpty() ? text : grade == Jackpot ? u"NỔ HŨ"_s : grade == Big ? u"THẮNG LỚN"_s
                                                                                  : u"THẮNG"_s;
+    m_whole = GameUtil::formatMoneyFull(amount);
+    m_shines = grade != Plain && OpenTable::of(GlobalState::gameCode).isEmpty();
+    m_counts = true;
     Q_EMIT changed();
     if (grade == Jackpot)
         SoundManager::instance().playUISound(u"congratulations"_s);
     else if (grade == Big)
         SoundManager::instance().playUISound(u"big_win_%1"_s.arg(1 + randomBelow(3)));
 
-    m_amount->setText(u"0"_s);
-    countUp(m_amount, 0, 0);
-    const double first = grade == Plain ? 0.5 : 5;
+    const double first = grade == Plain ? 0.5 : 1.6;
     QEasingCurve spring(QEasingCurve::OutElastic);
     spring.setPeriod(0.8); // a shorter one would turn it upside down
     const auto fall = [=, this](double progress) {
         setScaling(std::lerp(first, 1.0, spring.valueForProgress(progress)));
-        setOpacity(std::min(1.0, 4 * progress)); // it would fill the screen at first
+        setOpacity(std::min(1.0, 4 * progress));
     };
     fall(0);
     Element::show();
     tweenValue(this, 0, 1, 0.5, fall).ease(QEasingCurve::Linear);
-    countUp(m_amount, amount, std::min(1.5, seconds / 2), grade == Plain ? 1 : 1.2);
+    countTo(amount, std::min(1.5, seconds / 2));
     if (seconds < UntilDismissed)
         m_end = callLater(this, seconds, [this] { hide(); });
+}
+
+void WinBanner::countTo(qint64 amount, double seconds)
+{
+    m_amount->setText(u"0"_s);
+    countUp(m_amount, 0, 0);
+    countUp(m_amount, amount, seconds, 1).then([this] {
+        m_counts = false;
+        Q_EMIT changed();
+        m_sum->setScaling(1);
+        scaleTo(m_sum, 1.15, 0.15).then([this] { scaleTo(m_sum, 1, 0.2); });
+    });
 }
 
 void WinBanner::dismiss()

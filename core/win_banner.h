@@ -4,12 +4,17 @@
 #include "engine/label.h"
 #include "engine/tween.h"
 
-// What a play has won, told over the game: it pops up, counts to the amount and goes by itself.
+// What a play has won, in a place of its own beside what has won: it pops up, counts to the amount and
+// goes by itself.
 class WinBanner : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(WinBannerElement)
     Q_PROPERTY(Label *amount MEMBER m_amount)
+    Q_PROPERTY(Element *sum MEMBER m_sum) // beats once when a great win has been counted
     Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
+    Q_PROPERTY(QString whole MEMBER m_whole NOTIFY changed) // the amount to which it counts
+    Q_PROPERTY(bool counts MEMBER m_counts NOTIFY changed)
+    Q_PROPERTY(bool shines MEMBER m_shines NOTIFY changed) // light and coins, but never over a card table
     Q_PROPERTY(int grade READ grade NOTIFY changed)
 
 public:
@@ -29,8 +34,14 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void countTo(qint64 amount, double seconds);
+
     Label *m_amount = nullptr;
+    Element *m_sum = nullptr;
     QString m_text;
+    QString m_whole;
+    bool m_counts = false;
+    bool m_shines = false;
     Grade m_grade = Plain;
     RoutineHandle m_end;
 };

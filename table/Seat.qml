@@ -197,7 +197,7 @@ SeatElement {
         TextMetrics {
             id: lineOfLoser
 
-            text: [seat.result, seat.wholeAmount].join(" ").trim()
+            text: `${seat.result} ${seat.wholeAmount}`.trim()
             font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Math.round(seat.smallText) }
         }
         Item {

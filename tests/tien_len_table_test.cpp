@@ -300,12 +300,13 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     EXPECT_TRUE(label(u"CÓNG"_s)) << "says more than a place";
     EXPECT_TRUE(label(u"+1,250,000"_s));
     EXPECT_TRUE(label(u"-250,000"_s));
-    EXPECT_TRUE(label(u"2,250,000"_s));
     picture(u"tien_len_results"_s);
     push(OutMessage("SET_PLAYER_ATTR").writeByte(0).writeAscii(u"freeze"_s).writeAscii({}).writeByte(0));
     EXPECT_EQ(seat(0)->result(), u"CÓNG"_s) << "also when it is told late";
     run(4);
     EXPECT_FALSE(label(u"NHẤT"_s));
+    run(1);
+    EXPECT_TRUE(label(u"2,250,000"_s)) << "his balance is back";
     EXPECT_FALSE(card(26));
 }
 

@@ -18,6 +18,7 @@ Panel {
     property string balance: MoneyManager.shownChips
     readonly property alias balanceLabel: balanceLabel // what is won flies there
     readonly property alias purse: purse
+    readonly property alias behind: behind // the light of a great win
     property alias tools: tools.data // beside the others at the top
 
     anchors.fill: parent
@@ -27,6 +28,7 @@ Panel {
     UIDrag.alone: true
     onCloseClicked: game.close()
 
+    Item { id: behind; parent: frame; z: -1; anchors.fill: parent }
     Row {
         id: tools
 

@@ -339,7 +339,7 @@ void BettingTable::returnUncalled(qint64 pot)
         return;
     m_bets[highest] -= back;
     m_highestBet -= back;
-    m_chips->giveBack(highest->bet(), highest->balance(), back);
+    m_chips->giveBack(highest->bet(), highest->purse(), back);
 }
 
 void BettingTable::onDivideChip(InMessage &push)

@@ -14,7 +14,7 @@ Item {
 
     Picture {
         anchors.fill: parent
-        source: "qrc:/Core/art/light.svg"
+        source: "qrc:/Lobby/art/star_light.svg"
         rotation: parent.slide.lightTurn
     }
     Picture {

@@ -86,6 +86,8 @@ CaoThap {
     }
 
     WindowFrame {
+        id: frame
+
         game: game
         guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
                + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
@@ -309,6 +311,7 @@ CaoThap {
             text: game.notice.text
             horizontalAlignment: Text.AlignHCenter
         }
-        WinBanner { id: banner; over: cloth }
+        Item { id: great; x: -8; y: 482; width: 760; height: 146 }
+        WinBanner { id: banner; over: great; box: take; ground: frame.behind }
     }
 }

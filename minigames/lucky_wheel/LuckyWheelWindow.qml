@@ -136,7 +136,8 @@ LuckyWheel {
                 }
             }
         }
-        WinBanner { id: banner }
+        Item { id: great; x: 686; y: 166; width: 390; height: 230 }
+        WinBanner { id: banner; over: great; ground: frame.behind }
         Column {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: 370

@@ -24,6 +24,8 @@ MiniPoker {
     component CardReel: Reel { width: 160; height: 224; speed: 1800 }
 
     WindowFrame {
+        id: frame
+
         game: game
         guide: "Chọn mức cược rồi quay. Năm lá bài càng mạnh thì thắng càng nhiều.\n"
                + "• Mạnh nhất là thùng phá sảnh lớn (10 đến A cùng chất).\n"
@@ -78,12 +80,7 @@ MiniPoker {
             game: game
             levels: game.levels
         }
-        Item {
-            id: controls
-
-            anchors { left: parent.left; right: parent.right; top: row.bottom; bottom: parent.bottom }
-            anchors.topMargin: 20
-        }
+        Item { id: great; x: -10; y: 350; width: 818; height: game.playing ? 202 : 96 }
         Row {
             id: tools
 
@@ -115,6 +112,6 @@ MiniPoker {
             width: 460
             height: 100
         }
-        WinBanner { id: banner; over: controls; box: between; greatSize: Qt.size(720, 190) }
+        WinBanner { id: banner; over: great; box: between; ground: frame.behind }
     }
 }

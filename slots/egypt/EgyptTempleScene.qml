@@ -23,6 +23,7 @@ EgyptTemple {
     WindowFill {
         Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
     }
+    Item { id: ground; anchors.fill: parent }
     Row {
         x: 32
         spacing: Theme.gap
@@ -129,7 +130,8 @@ EgyptTemple {
         }
         SpinButton { x: 10; width: 340; game: game }
     }
-    WinBanner { id: banner; over: board; box: won }
+    Item { id: great; x: 32; y: 770; width: 1162; height: 184 }
+    WinBanner { id: banner; over: great; box: won; ground: ground }
     PopUp {
         id: picker
 

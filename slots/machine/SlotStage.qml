@@ -65,6 +65,7 @@ Item {
     WindowFill {
         Picture { anchors.fill: parent; source: stage.backdrop }
     }
+    Item { id: ground; anchors.fill: parent }
     Part {
         id: machine
 
@@ -211,7 +212,18 @@ Item {
         width: 1706
         height: 960
 
-        WinBanner { id: banner; over: machine; box: won }
+        // Beside the reels: over the figures, and over what can't be used while it plays.
+        Item {
+            id: great
+
+            readonly property bool isWide: stage.game.playing && banner.grade === WinBannerElement.Jackpot
+
+            x: isWide ? 221 : 849
+            y: 768
+            width: isWide ? 1264 : 636
+            height: 186
+        }
+        WinBanner { id: banner; over: great; box: won; ground: ground }
     }
     PayTablePage { id: payTable; fillsScreen: true; game: stage.game }
     HistoryPage { id: history; fillsScreen: true; game: stage.game.code }

@@ -17,6 +17,8 @@ OneLine {
     won: won.value
 
     SlotWindow {
+        id: frame
+
         slot: game
         hint: "Kẹo giống nhau nằm ở ô nào cũng tính. Ba gấu vàng nổ hũ."
 
@@ -60,7 +62,8 @@ OneLine {
             leftSide: []
             rightSide: []
         }
-        WinBanner { id: banner; over: reels; box: won }
+        Item { id: great; x: game.playing ? -6 : 388; y: 402; width: game.playing ? 640 : 246; height: 190 }
+        WinBanner { id: banner; over: great; box: won; ground: frame.behind }
 
         Row {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }

@@ -25,6 +25,8 @@ ThreeByThree {
     onPastSpinsTold: pastSpins.visible = true
 
     SlotWindow {
+        id: frame
+
         slot: game
         hint: "Một dòng thắng khi có đủ số hình giống nhau."
               + (game.paysTwoOfFirst(game.payTable) ? " Hai heo vàng cũng thắng." : "")
@@ -67,7 +69,8 @@ ThreeByThree {
             leftSide: [0, 3, 5, 6, 9, 1, 8, 10, 4, 2]
             rightSide: [7, 13, 15, 11, 17, 14, 16, 19, 12, 18]
         }
-        WinBanner { id: banner; over: reels; box: won; greatSize: Qt.size(600, 240) }
+        Item { id: great; x: 612; y: -8; width: 408; height: 236 }
+        WinBanner { id: banner; over: great; box: won; ground: frame.behind }
 
         Column {
             id: controls

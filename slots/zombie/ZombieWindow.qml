@@ -18,6 +18,8 @@ Zombie {
     superSpeed: superSpeed
 
     SlotWindow {
+        id: frame
+
         slot: game
         hint: "Ba hình giống nhau trên một hàng hay một đường chéo của ba cột đầu thì thắng. "
               + "Ô giữa của hai cột cuối nhân tiền thắng. Ba sọ vàng nổ hũ."
@@ -64,7 +66,8 @@ Zombie {
             leftSide: []
             rightSide: []
         }
-        WinBanner { id: banner; over: reels }
+        Item { id: great; x: 868; y: -14; width: 404; height: 194 }
+        WinBanner { id: banner; over: great; box: won; ground: frame.behind }
 
         Column {
             x: 876

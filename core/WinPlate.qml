@@ -1,0 +1,99 @@
+import QtQuick
+import Engine
+
+// Red lacquer in a frame of solid gold: a great win and its sum, in the whole of its place.
+Item {
+    id: plate
+
+    property string word
+    property string whole // sum, to which the shown one counts at one size
+    property bool hasPot
+    property alias amount: amount
+    property alias sum: sum // beats
+
+    readonly property real potRoom: hasPot ? pot.width + 12 : 0
+    readonly property bool hasTwoPots: hasPot && width > 4.5 * height
+
+    Surface {
+        anchors.fill: parent
+        radius: Theme.radius
+        colors: [Theme.goldLight, Theme.gold, Theme.goldDark]
+    }
+    Surface {
+        anchors { fill: parent; margins: 9 }
+        radius: Theme.radius - 9
+        colors: [Theme.redFace[2], Theme.redFace[3], Theme.night]
+    }
+    Picture {
+        id: pot
+
+        x: 20
+        anchors.verticalCenter: parent.verticalCenter
+        visible: plate.hasPot
+        width: Math.min(plate.height - 26, plate.width / 3.4)
+        height: width
+        source: "qrc:/Core/art/jackpot.svg"
+    }
+    Picture {
+        anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+        visible: plate.hasTwoPots
+        width: pot.width
+        height: width
+        source: "qrc:/Core/art/jackpot.svg"
+    }
+    Item {
+        id: text
+
+        anchors { fill: parent; leftMargin: 24 + plate.potRoom; rightMargin: plate.hasTwoPots ? 24 + plate.potRoom : 24 }
+
+        Label {
+            y: plate.height * 0.1
+            width: parent.width
+            height: plate.height * 0.27
+            text: plate.word
+            color: Theme.goldLight
+            fontSize: height * 0.86
+            fontSizeMode: Text.HorizontalFit
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+        TextMetrics {
+            id: wholeSum
+
+            text: plate.whole
+            font { family: Theme.family; weight: Font.ExtraBold; pixelSize: 100 }
+        }
+        Element {
+            id: sum
+
+            readonly property real fontSize:
+                Math.min(height * 0.86, 100 * text.width / Math.max(1, wholeSum.advanceWidth))
+
+            anchor: Qt.point(0.5, 0)
+            place: Qt.point(0, plate.height * 0.37)
+            width: text.width
+            height: plate.height * 0.57
+
+            Label {
+                y: 5
+                width: parent.width
+                height: parent.height
+                text: amount.text
+                color: Theme.goldFace[3]
+                fontSize: sum.fontSize
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Label {
+                id: amount
+
+                width: parent.width
+                height: parent.height
+                color: Theme.gold
+                fontSize: sum.fontSize
+                weight: Font.ExtraBold
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+}
