@@ -1,11 +1,15 @@
 #include "core/pop_up.h"
 
 static constexpr double OpenSeconds = 0.25;
+static constexpr double SecondTapSeconds = 0.4;
 
 void PopUp::open()
 {
     m_motion.stop();
-    m_shield->hide();
+    m_isClosing = false;
+    m_shield->show();
+    m_unread.stop();
+    m_unread = callLater(this, SecondTapSeconds, [this] { m_shield->hide(); });
     show();
     m_card->setScaling(0);
     m_motion = scaleTo(m_card, 1, OpenSeconds).ease(QEasingCurve::OutBack);
@@ -16,6 +20,8 @@ void PopUp::close()
     if (!isOpen())
         return;
     m_motion.stop();
+    m_unread.stop();
+    m_isClosing = true;
     m_shield->show();
     m_motion = scaleTo(m_card, 0, m_closeSeconds).ease(QEasingCurve::InBack).then([this] {
         hide();

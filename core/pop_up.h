@@ -3,13 +3,13 @@
 #include "engine/tween.h"
 #include "engine/element.h"
 
-// A card that pops up over a darkened screen. Until it has closed the second of two quick taps
-// does nothing, on it or below it.
+// A card that pops up over a darkened screen. The second of two quick taps does nothing: nobody
+// answers what he can't have read, or touches what lies below while it closes.
 class PopUp : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PopUpElement)
     Q_PROPERTY(Element *card MEMBER m_card)
-    Q_PROPERTY(Element *shield MEMBER m_shield) // takes the taps while it closes
+    Q_PROPERTY(Element *shield MEMBER m_shield) // takes the taps meanwhile
     Q_PROPERTY(double closeSeconds MEMBER m_closeSeconds)
 
 public:
@@ -17,7 +17,9 @@ public:
 
     Q_INVOKABLE void open();
     Q_INVOKABLE void close();
-    bool isOpen() const { return isVisible() && !m_shield->isVisible(); }
+    bool isOpen() const { return isVisible() && !m_isClosing; }
+    // Its buttons can be tapped.
+    bool canBeAnswered() const { return isOpen() && !m_shield->isVisible(); }
 
 Q_SIGNALS:
     void closed();
@@ -27,4 +29,6 @@ private:
     Element *m_shield = nullptr;
     double m_closeSeconds = 0.25;
     Tween m_motion;
+    RoutineHandle m_unread;
+    bool m_isClosing = false;
 };

@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
+#include "core/pop_up.h"
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
@@ -49,6 +50,16 @@ void Client::logIn(const QString &name)
     GlobalState::accountName.clear(); // somebody may have been here before
     LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
     EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+}
+
+void Client::getReady()
+{
+    const auto isNew = [](const QQuickItem *item) {
+        const auto *popUp = qobject_cast<const PopUp *>(item);
+        return popUp && popUp->isOpen() && !popUp->canBeAnswered();
+    };
+    while (search(isNew))
+        frame();
 }
 
 void Client::dismiss(const QString &notice)

@@ -23,6 +23,8 @@ public:
 
 protected:
     void advance(double seconds) override { practice.delays.advance(seconds); }
+    // A pop-up that has just opened is read first.
+    void getReady() override;
 };
 
 struct ClientTest : testing::Test, Client {};

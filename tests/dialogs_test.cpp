@@ -106,6 +106,23 @@ TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
     EXPECT_EQ(links.seen.size(), 1);
 }
 
+TEST_F(DialogsTest, SecondOfTwoQuickTapsAnswersNoQuestion)
+{
+    const SeenLinks &links = Links::use<SeenLinks>();
+    logIn();
+    answerRefusal("ENTER_PLACE", u"Bạn cần xác thực tài khoản để tiếp tục"_s);
+    run(0.35);
+    const QPointF yes = centre(label(u"Đồng ý"_s));
+    click(yes); // meant for what stood there before
+    run(0.1);
+    EXPECT_EQ(links.seen.size(), 0);
+    click(yes);
+    click(yes);
+    EXPECT_EQ(links.seen.size(), 1);
+    run(0.3);
+    EXPECT_FALSE(label(u"Đồng ý"_s));
+}
+
 TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
 {
     logIn();

@@ -32,7 +32,7 @@ TEST_F(PlayerInfoTest, FriendIsAddedAndRemoved)
     EXPECT_FALSE(label(u"Đuổi"_s));
     picture(u"player_info"_s);
     const QPointF button = centre(label(u"Thêm bạn"_s));
-    click(button);
+    click(u"Thêm bạn"_s);
     click(button);
     EXPECT_TRUE(waitFor([&] { return friends.contains(lan.id); }));
     run(0.2);

@@ -58,7 +58,12 @@ public:
     // Most frames aren't drawn. Rows are laid out, and moves of fingers told, when one is.
     void draw();
 
-    void click(const QQuickItem *item) { click(centre(item)); }
+    void click(const QQuickItem *item)
+    {
+        getReady();
+        click(centre(item));
+    }
+    // At once, whatever stands there.
     void click(QPointF windowPoint);
     void click(const QString &text);
     // The topmost round button with this glyph.
@@ -87,6 +92,8 @@ public:
 protected:
     // What else lives by the test's clock.
     virtual void advance(double) {}
+    // Before a tap on what the player has read.
+    virtual void getReady() {}
 
 private:
     int m_frames = 0;
