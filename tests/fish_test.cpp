@@ -297,3 +297,15 @@ TEST_F(FishTest, NewPlayerIsLedThroughHisFirstSpin)
     EXPECT_EQ(stored<int>(u"needGuide"_s), 2);
     settle();
 }
+
+TEST_F(FishTest, LinesThatAreTappedShowTogetherForTwoSeconds)
+{
+    const auto shown = [this] { return game()->property("winLines").value<WinLines *>()->shownBeside(); };
+    game()->showLine(3);
+    live(1.3);
+    game()->showLine(7);
+    live(0.5);
+    EXPECT_EQ(shown(), 2);
+    live(0.3);
+    EXPECT_EQ(shown(), 0);
+}

@@ -1,3 +1,4 @@
+#include "core/global_state.h"
 #include "engine/scenes.h"
 #include "shell/loading_control.h"
 #include "slots/goblins/goblins.h"
@@ -35,7 +36,7 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
     const int free = game()->freeSpins();
     EXPECT_GT(free, 0);
     qint64 before = chips();
-    spin(Outcome::Win);
+    spin(Outcome::BigWin);
     clickIcon(u"back"_s); // not before it has ended
     liveUntil([this] { return !isTurning(); });
     live(0.4);
@@ -136,6 +137,74 @@ TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
     EXPECT_TRUE(game()->property("away").toBool());
     closeService();
     EXPECT_FALSE(game()->property("away").toBool());
+}
+
+TEST_F(GoblinsTest, RealPlayGoesOnWithTheBetThatWasChosenForIt)
+{
+    spin(Outcome::FreeSpins);
+    settle();
+    const int free = game()->freeSpins();
+    ASSERT_GT(free, 0);
+    click(u"Cược mỗi dòng"_s);
+    ASSERT_TRUE(waitFor(u"10,000"_s));
+    click(u"10,000"_s);
+    live(0.5);
+    EXPECT_TRUE(game()->isTrial());
+    EXPECT_EQ(game()->totalStake(), u"200,000"_s);
+    picture(u"goblins_trial"_s);
+    click(u"Chơi thật"_s);
+    EXPECT_EQ(game()->totalStake(), u"2,000"_s);
+    EXPECT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
+    const qint64 before = chips();
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(chips(), before);
+}
+
+TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
+{
+    const QList won{0, 4, 9};
+    game()->lines()->choose(LineChoice::None);
+    for (const int line : won)
+        game()->lines()->toggle(line);
+    spin(Outcome::FreeSpins);
+    settle();
+    const int free = game()->freeSpins();
+    ASSERT_GT(free, 0);
+    Scenes::instance().load(u"Lobby"_s);
+    live(1);
+    practice.answerLate("GOBLINS.GET_INFO_DETAIL", 0.8);
+    enter();
+    EXPECT_EQ(game()->playedLines().size(), 20);
+    const qint64 before = chips();
+    spin(Outcome::Loss);
+    EXPECT_EQ(game()->playedLines(), won);
+    settle();
+    EXPECT_EQ(chips(), before);
+    EXPECT_EQ(game()->playedLines(), won);
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+}
+
+TEST_F(GoblinsTest, HonoursStayWhileNewerOnesAreAwaited)
+{
+    spin(Outcome::Pot);
+    settle();
+    clickIcon(u"trophy"_s);
+    const auto row = [this] { return label(GlobalState::displayName) != nullptr; };
+    ASSERT_TRUE(waitFor(row));
+    clickIcon(u"back"_s);
+    practice.answerLate("GOBLINS.GLORY_BOARD", 0.5);
+    clickIcon(u"trophy"_s);
+    run(0.1);
+    EXPECT_TRUE(row());
+    EXPECT_TRUE(game()->honours()->property("awaited").toBool());
+    run(0.6);
+    EXPECT_TRUE(waitFor([this] { return !game()->honours()->property("awaited").toBool(); }));
+    practice.refuseNext("GOBLINS.GLORY_BOARD", u"Máy chủ bận"_s);
+    clickIcon(u"back"_s);
+    clickIcon(u"trophy"_s);
+    dismiss(u"Máy chủ bận"_s);
+    EXPECT_TRUE(row());
 }
 
 TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)

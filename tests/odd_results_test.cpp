@@ -132,6 +132,23 @@ TEST_F(OddResultsTest, StakeAndWinThatComeInOneAreToldApart)
     EXPECT_EQ(MoneyManager::instance().shownAmount(), before - 1700);
 }
 
+TEST_F(OddResultsTest, ALostSpinNeverShowsAWin)
+{
+    open(&Shortcuts::openZombieSlot);
+    OutMessage lost = Session::answerTo("KEOHOLO.START").writeInt(15);
+    for (int cell = 0; cell < 15; ++cell)
+        lost.writeString(QString::number(2 + cell % 5));
+    lost.writeInt(5000).writeInt(0).writeInt(0).writeByte(0).writeByte(0);
+    practice.answerLate("KEOHOLO.START", 1000);
+    click(u"QUAY"_s);
+    live(1.5);
+    session().answer(lost);
+    liveUntil([this] {
+        EXPECT_EQ(won(), 0);
+        return !game()->isPlaying() || HasFailure();
+    });
+}
+
 TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
 {
     open(&Shortcuts::openSlotOneLine);

@@ -48,6 +48,7 @@ WindowPage {
         texts: ["Tài khoản", "Thời gian", "Cược", "Thắng"]
         shares: page.shares
     }
+    Spinner { anchors.centerIn: parent; visible: page.honours.awaited && !page.honours.pots }
     TextTable {
         anchors { fill: parent; topMargin: tabs.height + heads.height + 8 }
         rows: page.showsBigWins ? page.honours.bigWins : page.honours.pots

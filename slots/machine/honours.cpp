@@ -6,15 +6,22 @@ using namespace Qt::StringLiterals;
 
 void Honours::ask()
 {
-    m_pots = m_bigWins = {};
-    Q_EMIT changed();
-    server().ask(OutMessage(m_command), this, [this](InMessage &reply) {
+    setAwaited(true);
+    const auto onReply = [this](InMessage &reply) {
         QStringList wins;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
             wins << reply.readString();
         if (reply.isOk())
             list(wins);
-    });
+        setAwaited(false);
+    };
+    server().ask(OutMessage(m_command), this, onReply, [this](RequestEnd) { setAwaited(false); });
+}
+
+void Honours::setAwaited(bool isAwaited)
+{
+    m_isAwaited = isAwaited;
+    Q_EMIT changed();
 }
 
 // "20:15-05/03|account|bet|won|true|false": the marks say that a pot broke, and that it was big. Some
@@ -39,5 +46,4 @@ void Honours::list(const QStringList &wins)
     }
     m_pots = pots;
     m_bigWins = bigWins;
-    Q_EMIT changed();
 }

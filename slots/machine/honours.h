@@ -14,6 +14,7 @@ class Honours : public QObject {
     // Rows of texts: who, when, his bet and what he won. Undefined until they are known.
     Q_PROPERTY(QVariant pots MEMBER m_pots NOTIFY changed)
     Q_PROPERTY(QVariant bigWins MEMBER m_bigWins NOTIFY changed)
+    Q_PROPERTY(bool awaited MEMBER m_isAwaited NOTIFY changed)
 
 public:
     // Where a win stands that is marked as both, and one that is marked as neither.
@@ -32,10 +33,12 @@ Q_SIGNALS:
 
 private:
     void list(const QStringList &wins);
+    void setAwaited(bool isAwaited);
 
     const Command m_command;
     const Both m_both;
     const Neither m_neither;
     QVariant m_pots;
     QVariant m_bigWins;
+    bool m_isAwaited = false;
 };

@@ -116,10 +116,14 @@ void LineSlot::changeTrial()
 {
     if (isPlaying())
         return;
+    const int before = levels()->chosen();
     setTrial(!m_isTrial);
     if (m_isTrial)
         lines()->choose(LineChoice::All);
-    chooseFreeBet();
+    if (levels()->chosen() == before)
+        chooseFreeBet();
+    else
+        betChosen();
     clearWin();
     Q_EMIT stakeChanged();
 }
@@ -130,10 +134,13 @@ void LineSlot::setTrial(bool isTrial)
         return;
     m_isTrial = isTrial;
     m_freeOnTrial = 0;
-    if (m_isTrial)
+    if (m_isTrial) {
         m_realLines = lines()->states();
-    else
+        m_realLevel = levels()->chosen();
+    } else {
         lines()->setStates(m_realLines);
+        levels()->choose(m_realLevel);
+    }
 }
 
 void LineSlot::setFreeSpins(const FreeSpins &spins)
@@ -192,7 +199,10 @@ Stake LineSlot::stake() const
 void LineSlot::landed(const Stake &stake, const SpinResult &result)
 {
     if (!stake.isTrial) {
-        setFreeSpins({result.freeSpins, stake.bet, stake.lines});
+        const bool areKnown = m_free.left > 0 && !m_free.lines.isEmpty(); // as the server has named them
+        FreeSpins spins = areKnown ? m_free : FreeSpins{0, stake.bet, stake.lines};
+        spins.left = result.freeSpins;
+        setFreeSpins(spins);
         return;
     }
     m_freeOnTrial = result.freeSpins;

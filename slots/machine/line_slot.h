@@ -47,7 +47,7 @@ public:
     Q_INVOKABLE void openBets();
     Q_INVOKABLE void chooseBet(int level);
     Q_INVOKABLE virtual void tryOut() { chooseBet(int(levels()->amounts().size()) - 1, true); }
-    // With the same bet.
+    // Trial play begins with the same bet, and ends with the last real one.
     Q_INVOKABLE void changeTrial();
 
     Q_INVOKABLE void openRecharge();
@@ -94,6 +94,8 @@ private:
     FreeSpins m_free;
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
-    QList<bool> m_realLines; // chosen before trial play, which may change them
+    // Chosen before trial play, which may change them. Nobody stakes a bet that he never chose.
+    QList<bool> m_realLines;
+    int m_realLevel = 0;
     bool m_isAway = false;
 };

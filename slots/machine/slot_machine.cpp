@@ -67,7 +67,7 @@ void SlotMachine::clearWin()
     m_beside.stop();
     m_banner->dismiss();
     m_winLines->show({});
-    m_winLines->showBeside({});
+    m_winLines->clearBeside();
     m_cells->light({});
     countUp(m_won, 0, 0);
 }
@@ -86,7 +86,7 @@ Routine SlotMachine::spinOn()
 RoutineOf<bool> SlotMachine::spinOnce()
 {
     clearWin();
-    const Stake stake = this->stake(); // whatever he chooses meanwhile
+    Stake stake = this->stake(); // whatever he chooses meanwhile
     if (!canPay()) {
         setAutoSpin(false);
         co_return false;
@@ -94,6 +94,8 @@ RoutineOf<bool> SlotMachine::spinOnce()
     SoundManager::instance().playUISound(u"spin"_s);
     m_cells->turn();
     co_await seconds(turningSeconds());
+    if (const Stake now = this->stake(); now.isFree)
+        stake = now; // the server may have told of it just after his tap
 
     HeldWin win(stake.price());
     const auto read = [this](InMessage &answer) { return readSpin(answer); };
@@ -119,10 +121,8 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
     tellWin(result);
     if (result.isPot)
         co_await seconds(m_values.countingPot);
-    else if (result.isBigWin)
-        co_await seconds(m_values.countingBigWin);
     else if (result.won > 0 && result.freeSpins == 0) // a free spin may follow at once
-        co_await seconds(m_values.counting);
+        co_await seconds(result.isBigWin ? m_values.countingBigWin : m_values.counting);
 
     if (result.bonus > 0) {
         while (now() < shown + m_values.allLines)
@@ -147,6 +147,7 @@ void SlotMachine::tellWin(const SpinResult &result)
     SoundManager &sounds = SoundManager::instance();
     const bool hasWon = !result.wins.isEmpty() || result.won > 0 || result.freeSpinsWon > 0;
     sounds.playEffectSound(hasWon ? m_values.winSound : u"missed"_s);
+    countUp(m_won, result.won, m_values.counting / 2);
     if (result.won <= 0)
         return;
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
@@ -158,7 +159,6 @@ void SlotMachine::tellWin(const SpinResult &result)
         m_banner->show(grade, result.won, length + m_values.lingering);
     else if (m_values.announcesAll)
         m_banner->show(grade, result.won, length);
-    countUp(m_won, result.won, m_values.counting / 2);
 }
 
 void SlotMachine::tellLines(const SpinResult &result)
@@ -209,14 +209,16 @@ void SlotMachine::showLine(int line)
     if (isPlaying())
         return;
     SoundManager::instance().playUISound(u"button_click"_s);
-    m_beside.start(this, showBeside(line));
+    m_winLines->addBeside({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}});
+    if (!m_beside.isRunning())
+        m_beside.start(this, endBeside());
 }
 
-Routine SlotMachine::showBeside(int line)
+// What he taps meanwhile goes with the first one.
+Routine SlotMachine::endBeside()
 {
-    m_winLines->showBeside({{line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}}});
-    co_await seconds(m_values.eachLine);
-    m_winLines->showBeside({});
+    co_await seconds(2);
+    m_winLines->clearBeside();
 }
 
 Routine SlotMachine::playBonus(Stake, SpinResult)

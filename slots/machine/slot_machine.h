@@ -125,7 +125,7 @@ private:
     void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
     Routine showAlone(WinningLine line);
-    Routine showBeside(int line);
+    Routine endBeside();
     void tellWin(const SpinResult &result);
 
     const SlotValues m_values;
@@ -139,5 +139,5 @@ private:
     Label *m_won = nullptr;
     bool m_isAutoSpin = false;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
-    RoutineSlot m_beside; // a line that he wants to see
+    RoutineSlot m_beside; // lines that he wants to see
 };

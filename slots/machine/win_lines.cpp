@@ -11,21 +11,28 @@ QColor WinLines::colorOf(int line)
 
 void WinLines::show(const QList<WinningLine> &lines)
 {
-    replace(m_tracks, lines);
-}
-
-void WinLines::showBeside(const QList<WinningLine> &lines)
-{
-    replace(m_beside, lines);
-}
-
-void WinLines::replace(QList<Track> &tracks, const QList<WinningLine> &lines)
-{
-    if (lines.isEmpty() && tracks.isEmpty())
+    if (lines.isEmpty() && m_tracks.isEmpty())
         return;
-    tracks.clear();
+    m_tracks.clear();
     for (const WinningLine &line : lines)
-        tracks << Track{trackOf(line), colorOf(line.line)};
+        m_tracks << Track{line.line, trackOf(line)};
+    repaint();
+}
+
+void WinLines::addBeside(const WinningLine &line)
+{
+    const auto isSame = [&](const Track &track) { return track.line == line.line; };
+    if (std::any_of(m_beside.cbegin(), m_beside.cend(), isSame))
+        return;
+    m_beside << Track{line.line, trackOf(line)};
+    repaint();
+}
+
+void WinLines::clearBeside()
+{
+    if (m_beside.isEmpty())
+        return;
+    m_beside.clear();
     repaint();
 }
 
@@ -66,12 +73,13 @@ QImage WinLines::paint(QSize pixels) const
         painter.drawPolyline(points);
     };
     for (const Track &track : all) {
-        QColor color = track.color;
+        const QColor full = colorOf(track.line);
+        QColor color = full;
         for (const auto &[thickness, strength] : Glow) {
             color.setAlpha(strength);
             draw(track.points, color, thickness);
         }
-        draw(track.points, track.color.lighter(170), 4);
+        draw(track.points, full.lighter(170), 4);
     }
     return image;
 }

@@ -18,9 +18,11 @@ public:
     using Painted::Painted;
 
     void show(const QList<WinningLine> &lines);
-    // Beside those that have won.
-    void showBeside(const QList<WinningLine> &lines);
     int shown() const { return int(m_tracks.size()); }
+    // Beside those that have won.
+    void addBeside(const WinningLine &line);
+    void clearBeside();
+    int shownBeside() const { return int(m_beside.size()); }
 
     Q_INVOKABLE static QColor colorOf(int line);
 
@@ -32,11 +34,10 @@ protected:
 
 private:
     struct Track {
+        int line;
         QPolygonF points;
-        QColor color;
     };
     QPolygonF trackOf(const WinningLine &line) const;
-    void replace(QList<Track> &tracks, const QList<WinningLine> &lines);
 
     SlotCells *m_cells = nullptr;
     QList<int> m_left;

@@ -104,6 +104,8 @@ std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
 void Zombie::answered(const Stake &, const SpinResult &result)
 {
     m_coming = result;
+    if (result.wonByLines > result.won)
+        m_coming.wonByLines = 0; // whatever it counts, it isn't his
     // Who is in a hurry doesn't want to see it counted.
     if (m_superSpeed->isChecked() && !result.isBigWin && !result.isPot)
         m_coming.wonByLines = result.won;
