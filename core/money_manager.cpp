@@ -18,7 +18,7 @@ MoneyManager *MoneyManager::create(QQmlEngine *, QJSEngine *)
     return &instance();
 }
 
-MoneyManager::MoneyManager() : m_shown(GlobalState::chipBalance)
+MoneyManager::MoneyManager() : m_shown(GlobalState::chipBalance), m_told(m_shown)
 {
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &MoneyManager::onMoneyChanged);
     connect(&GlobalState::events(), &GlobalState::playerChanged, this,
@@ -33,8 +33,10 @@ QString MoneyManager::shownChips() const
 void MoneyManager::showAtOnce()
 {
     m_countUp.stop();
-    m_held = 0;
-    show(GlobalState::chipBalance);
+    for (HeldWin *play : std::as_const(m_plays))
+        play->m_won = 0;
+    m_told = GlobalState::chipBalance;
+    show(m_told);
 }
 
 void MoneyManager::onMoneyChanged(Money kind)
@@ -42,11 +44,24 @@ void MoneyManager::onMoneyChanged(Money kind)
     const qint64 change = GlobalState::chipBalance - GlobalState::previousChipBalance;
     if (kind != Money::Chip || change == 0)
         return;
-    const qint64 won = change + std::exchange(m_stake, 0);
-    if (m_holders > 0 && won > 0)
-        m_held += won;
-    if (m_holders == 0 || won != change || won < 0)
-        runTo(GlobalState::chipBalance - m_held);
+    if (HeldWin *play = playOf(change))
+        play->m_won += change + std::exchange(play->m_stake, 0);
+    tell();
+}
+
+// The server doesn't say for what it takes or pays.
+HeldWin *MoneyManager::playOf(qint64 change) const
+{
+    const auto first = [this](auto isIt) {
+        const auto play = std::find_if(m_plays.begin(), m_plays.end(), isIt);
+        return play == m_plays.end() ? nullptr : *play;
+    };
+    if (HeldWin *play = first([=](HeldWin *play) { return play->m_stake > 0 && play->m_stake == -change; }))
+        return play;
+    if (change < 0) // a stake with a smaller win
+        return first([=](HeldWin *play) { return play->m_stake > -change; });
+    HeldWin *unpaid = first([](HeldWin *play) { return play->m_won == 0; });
+    return unpaid || m_plays.isEmpty() ? unpaid : m_plays.last();
 }
 
 void HeldWin::release()
@@ -54,19 +69,24 @@ void HeldWin::release()
     if (!QCoreApplication::instance())
         return; // a game that ends in mid-round lets go of it last of all
     MoneyManager &manager = MoneyManager::instance();
-    if (std::exchange(m_isReleased, true) || --manager.m_holders > 0)
+    if (!manager.m_plays.removeOne(this))
         return;
-    manager.m_stake = 0;
-    if (std::exchange(manager.m_held, 0) > 0)
-        manager.runTo(GlobalState::chipBalance);
-    Q_EMIT manager.winReleased();
+    manager.tell();
+    if (!manager.isWinHeld())
+        Q_EMIT manager.winReleased();
 }
 
-void MoneyManager::runTo(qint64 target)
+// All but what is held back.
+void MoneyManager::tell()
 {
+    qint64 told = GlobalState::chipBalance;
+    for (const HeldWin *play : std::as_const(m_plays))
+        told -= play->m_won;
+    if (std::exchange(m_told, told) == told)
+        return;
     m_countUp.stop();
     m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_shown](double progress) {
-                    show(amountBetween(from, target, progress));
+                    show(amountBetween(from, told, progress));
                 }).ease(QEasingCurve::Linear);
 }
 

@@ -6,6 +6,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
+class HeldWin;
 class QJSEngine;
 class QQmlEngine;
 
@@ -25,7 +26,7 @@ public:
     // The balance of the player who has just logged in stands there at once.
     void showAtOnce();
     // He still waits for what a play brings; whatever else would tell it waits with him.
-    bool isWinHeld() const { return m_holders > 0; }
+    bool isWinHeld() const { return !m_plays.isEmpty(); }
 
 Q_SIGNALS:
     void shownChipsChanged();
@@ -36,30 +37,29 @@ private:
 
     MoneyManager();
     void onMoneyChanged(Money kind);
-    void runTo(qint64 chips);
+    HeldWin *playOf(qint64 change) const;
+    void tell();
     void show(qint64 chips);
 
     qint64 m_shown = 0;
-    qint64 m_held = 0;
-    qint64 m_stake = 0; // that is still to be taken
-    int m_holders = 0;
+    qint64 m_told; // to which it runs
+    QList<HeldWin *> m_plays; // the oldest first
     Tween m_countUp;
 };
 
 // What a player wins while a reel, a wheel or a card still turns. The balance doesn't tell it before
-// they do, however early the server pays, also if it takes the stake and pays the win in one.
+// they do, however early the server pays, also if it takes the stake and pays the win in one. Several
+// can play at once: each win waits for its own.
 class HeldWin {
 public:
-    explicit HeldWin(qint64 stake = 0)
-    {
-        ++MoneyManager::instance().m_holders;
-        MoneyManager::instance().m_stake = stake;
-    }
+    explicit HeldWin(qint64 stake = 0) : m_stake(stake) { MoneyManager::instance().m_plays << this; }
     ~HeldWin() { release(); }
     Q_DISABLE_COPY_MOVE(HeldWin)
 
     void release();
 
 private:
-    bool m_isReleased = false;
+    friend class MoneyManager;
+    qint64 m_stake; // that is still to be taken
+    qint64 m_won = 0;
 };

@@ -46,14 +46,15 @@ void PotAmount::show(qint64 amount)
     m_label->setText(m_caption + GameUtil::formatMoneyFull(amount));
 }
 
-// Each pot in its own time. What comes in meanwhile is counted next.
+// What comes in meanwhile is counted next.
 Routine PotAmount::countUp()
 {
     constexpr double Duration = 0.5;
     constexpr double Growth = 1.2;
     while (m_shown < m_amount) {
         // Those that are made up for visitors grow every second.
-        co_await seconds(GlobalState::isLoggedIn ? 3 * randomUnit() : 0.5 + 0.5 * randomUnit());
+        if (m_takesTurns)
+            co_await seconds(GlobalState::isLoggedIn ? 3 * randomUnit() : 0.5 + 0.5 * randomUnit());
         const qint64 from = m_shown;
         const qint64 to = m_amount;
         m_label->setScaling(Growth);

@@ -5,6 +5,7 @@
 
 // A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it,
 // but not before the player's own reels stand. Where a game has no such bet, nothing shows.
+// Many of them side by side take turns.
 class PotAmount : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PotAmountElement)
@@ -12,6 +13,7 @@ class PotAmount : public Element {
     Q_PROPERTY(QString game MEMBER m_game NOTIFY potChanged)
     Q_PROPERTY(QString caption MEMBER m_caption) // before it, where nothing else says what it is
     Q_PROPERTY(int bet MEMBER m_bet NOTIFY potChanged)
+    Q_PROPERTY(bool takesTurns MEMBER m_takesTurns)
 
 public:
     using Element::Element;
@@ -34,6 +36,7 @@ private:
     QString m_caption;
     QString m_game;
     int m_bet = 0;
+    bool m_takesTurns = false;
     qint64 m_amount = 0;
     qint64 m_shown = 0; // on its way there
     RoutineSlot m_count;

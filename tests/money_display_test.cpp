@@ -1,9 +1,12 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/money_manager.h"
+#include "core/pots.h"
 #include "core/win_banner.h"
 
 #include "tests/stage.h"
+
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -85,12 +88,53 @@ TEST_F(MoneyDisplayTest, HeldWinIsToldAtItsRelease)
         EXPECT_EQ(shown(), 4000);
         GlobalState::setMoney(Money::Chip, 8500);
         EXPECT_EQ(shown(), 3500) << "the next stake doesn't tell it either";
-        wheel.release();
-        EXPECT_EQ(shown(), 3500);
     }
     EXPECT_EQ(shown(), 8500);
     GlobalState::setMoney(Money::Chip, 8600);
     EXPECT_EQ(shown(), 8600);
+}
+
+TEST_F(MoneyDisplayTest, GamesThatRunSideBySideTellTheirOwnWins)
+{
+    const auto expectShown = [this](qint64 change, qint64 shown) {
+        GlobalState::setMoney(Money::Chip, GlobalState::chipBalance + change);
+        run(2.1);
+        EXPECT_EQ(MoneyManager::instance().shownAmount(), shown) << change;
+    };
+    GlobalState::chipBalance = 10'000;
+    MoneyManager::instance().showAtOnce();
+    {
+        HeldWin slot(2000);
+        HeldWin egg(1000);
+        expectShown(-1000, 9000); // the younger one's stake comes first
+        expectShown(-2000, 7000);
+        expectShown(5000, 7000);
+        expectShown(300, 7000);
+        slot.release();
+        run(2.1);
+        EXPECT_EQ(MoneyManager::instance().shownAmount(), 12'000) << "the other one still plays";
+        HeldWin both(2000);
+        expectShown(-1500, 10'000); // it has won 500
+    }
+    run(2.1);
+    EXPECT_EQ(MoneyManager::instance().shownAmount(), 10'800);
+}
+
+TEST_F(MoneyDisplayTest, PotGrowsAtOnceUnlessManyTakeTurns)
+{
+    const auto showPot = [](int amount) { Pots::instance().change({{u"slot"_s, 100, amount}}); };
+    Pots::instance().setAll({{u"slot"_s, 100, 5000}});
+    const QByteArray pot = "import Core\nPotAmount { game: 'slot'; bet: 100; ";
+    const Element *alone = create(pot + "}");
+    const Element *turns = create(pot + "takesTurns: true }");
+    const auto shown = [](const Element *pot) { return pot->property("text").toString(); };
+    ASSERT_EQ(shown(alone), u"5,000"_s);
+    showPot(6000);
+    run(0.6);
+    EXPECT_EQ(shown(alone), u"6,000"_s);
+    run(3.5);
+    EXPECT_EQ(shown(turns), u"6,000"_s);
+    Pots::instance().clear();
 }
 
 TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)

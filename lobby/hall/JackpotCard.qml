@@ -71,6 +71,7 @@ ButtonElement {
             anchors { fill: parent; margins: 8 }
             game: card.pot.game
             bet: card.bet
+            takesTurns: true
             horizontalAlignment: Text.AlignHCenter
         }
     }

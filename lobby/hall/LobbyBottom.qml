@@ -46,6 +46,7 @@ Item {
                     game: shortcut.pot.game ?? ""
                     // A game without this bet shows the pot of the one before.
                     bet: shortcut.pot.bets?.filter(bet => bet <= bar.lobby.topSlide.bet).pop() ?? 0
+                    takesTurns: true
                     fontSize: Theme.small
                     horizontalAlignment: Text.AlignHCenter
                 }

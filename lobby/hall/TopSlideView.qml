@@ -135,6 +135,7 @@ Item {
                     growsFrom: Qt.point(0, 1)
                     game: row.pot.game ?? ""
                     bet: board.slide.bet
+                    takesTurns: true
                     fontSize: 30
                 }
             }
