@@ -28,4 +28,19 @@ UIDrag::UIDrag(Touch *touch) : QObject(touch)
         if (m_carried)
             touch->carry(m_carried);
     });
+    connect(touch, &Touch::dragEnded, this, &UIDrag::keepOnScreen);
+}
+
+void UIDrag::keepOnScreen()
+{
+    if (!m_kept || !m_carried)
+        return;
+    const QQuickItem *parent = m_carried->parentItem();
+    const QRectF middle(m_carried->mapToScene(m_carried->boundingRect().center()), QSizeF());
+    const QRectF kept = m_kept->mapRectToScene(m_kept->boundingRect()) | middle;
+    const QSizeF window = m_carried->window()->size();
+    const QPointF wanted(std::clamp(kept.x(), 0.0, std::max(0.0, window.width() - kept.width())),
+                         std::clamp(kept.y(), 0.0, std::max(0.0, window.height() - kept.height())));
+    m_carried->setPosition(m_carried->position() + parent->mapFromScene(wanted)
+                           - parent->mapFromScene(kept.topLeft()));
 }

@@ -8,6 +8,8 @@
 //
 //     Button { id: bubble; UIDrag.carries: bubble }
 //     Panel { id: window; Element { UIDrag.carries: window; UIDrag.alone: true } }
+//
+// Where it is let go its middle stays on the screen, and with it what its player can't do without.
 class UIDrag : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,12 +17,16 @@ class UIDrag : public QObject {
     QML_ATTACHED(UIDrag)
     Q_PROPERTY(Element *carries MEMBER m_carried)
     Q_PROPERTY(bool alone MEMBER m_alone)
+    Q_PROPERTY(QQuickItem *keeps MEMBER m_kept) // such as its X
 
 public:
     explicit UIDrag(Touch *touch);
     static UIDrag *qmlAttachedProperties(QObject *handle);
 
 private:
+    void keepOnScreen();
+
     QPointer<Element> m_carried;
+    QPointer<QQuickItem> m_kept;
     bool m_alone = false;
 };

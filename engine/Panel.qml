@@ -8,6 +8,7 @@ Element {
     property alias title: caption.text
     property alias titleLabel: caption // for titles that change
     property alias closable: close.visible
+    readonly property alias closeButton: close
     default property alias content: body.data
 
     signal closeClicked

@@ -79,6 +79,29 @@ TEST_F(MiniPokerTest, RefusedSpinEndsAutoPlayAndLeavesAllFree)
     EXPECT_FALSE(game()->isVisible());
 }
 
+TEST_F(MiniPokerTest, HistoryFillsItsListAndShowsRowsThatShareANumber)
+{
+    int pages = 0;
+    practice.on("MATCH.HISTORY", [&](Session &session, InMessage &) {
+        OutMessage page = Session::answerTo("MATCH.HISTORY").writeByte(++pages < 10 ? 2 : 0);
+        for (int row = 0; row < 2 && pages < 10; ++row) {
+            page.writeLong(pages);
+            for (const QString &text : {u"10:00"_s, u""_s, u"100"_s, u"-100"_s, u"5"_s})
+                page.writeString(text);
+        }
+        session.answer(page);
+    });
+    clickIcon(u"history"_s);
+    ASSERT_TRUE(waitFor(u"-100"_s));
+    run(1);
+    const auto *list = qobject_cast<ScrollList *>(search([](const QQuickItem *item) {
+        return item->isVisible() && qobject_cast<const ScrollList *>(item);
+    }));
+    EXPECT_EQ(list->property("count").toInt(), 2 * pages);
+    EXPECT_FALSE(list->property("atYEnd").toBool()) << "it can be scrolled on";
+    EXPECT_LT(pages, 6);
+}
+
 TEST_F(MiniPokerTest, HistoryGoesOnWhereItIsScrolled)
 {
     Account &player = *session().account;

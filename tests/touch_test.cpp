@@ -157,3 +157,21 @@ TEST_F(TouchTest, WindowMovesByItsHandleAndStaysInReach)
     drag(handle, {-300, -100});
     EXPECT_EQ(centre(handle), QPointF(1706 - 348, 960 - 148));
 }
+
+TEST_F(TouchTest, WindowIsLetGoWithItsMiddleAndItsXOnTheScreen)
+{
+    Element *panel = create("import Core\n"
+                            "Element { id: panel; width: 800; height: 600; place: Qt.point(0, 0)\n"
+                            "    Element { width: 100; height: 100; UIDrag.carries: panel; UIDrag.keeps: close }\n"
+                            "    Element { id: close; x: 750; y: -40; width: 100; height: 100 } }");
+    const QQuickItem *handle = panel->childItems().constFirst();
+    const auto corner = [&] { return panel->mapToScene({}); };
+    drag(handle, {100, 50});
+    EXPECT_EQ(corner(), QPointF(553, 230));
+    const std::pair<QPointF, QPointF> cases[] = {{{5000, 5000}, {1706 - 850, 960 - 300}},
+                                                 {{-5000, -5000}, {-2, 40}}};
+    for (const auto &[by, rest] : cases) {
+        drag(handle, by);
+        EXPECT_EQ(corner(), rest);
+    }
+}

@@ -2,6 +2,8 @@ import QtQuick
 import Windows
 
 TablePage {
+    id: page
+
     property alias game: history.game
     property alias columns: history.columns
 
@@ -13,5 +15,5 @@ TablePage {
     awaited: history.awaited
     onEndReached: history.askForMore()
 
-    GameHistory { id: history; anchors.fill: parent }
+    GameHistory { id: history; anchors.fill: parent; capacity: page.capacity }
 }

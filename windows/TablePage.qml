@@ -14,6 +14,7 @@ WindowPage {
     property var titles
     property var shares
     property alias none: table.none
+    readonly property int capacity: table.height / (table.rowHeight + Theme.gap / 2) // of rows
 
     signal endReached
 
@@ -22,13 +23,15 @@ WindowPage {
     TextTable {
         id: table
 
+        readonly property int rowHeight: 72
+
         anchors { fill: parent; topMargin: heads.height + 8 }
         rows: page.rows
         onEndReached: page.endReached()
         delegate: TextRow {
             required property var modelData
 
-            height: 72
+            height: table.rowHeight
             texts: modelData
             shares: page.shares
         }

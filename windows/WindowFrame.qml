@@ -26,6 +26,7 @@ Panel {
     closable: !game.covered
     UIDrag.carries: frame.game
     UIDrag.alone: true
+    UIDrag.keeps: frame.closeButton
     onCloseClicked: game.close()
 
     Item { id: behind; parent: frame; z: -1; anchors.fill: parent }

@@ -18,8 +18,11 @@ void GameHistory::askForMore()
 {
     const int number = m_pages + 1;
     const auto onPage = [this](const MatchPage &page) {
+        const int before = m_rows.rowCount();
         add(page);
         setAwaited(false);
+        if (m_rows.rowCount() > before && m_rows.rowCount() <= m_capacity)
+            askForMore();
     };
     if (number > MatchQuery::LastPage)
         return;
@@ -38,10 +41,9 @@ void GameHistory::add(const MatchPage &page)
 {
     m_pages += !page.matches.isEmpty();
     for (const PastMatch &match : page.matches) {
-        // Rounds that were played meanwhile have moved the pages.
+        // Rounds that were played meanwhile have moved the pages. On one page some share a number.
         if (m_numbers.contains(match.number))
             continue;
-        m_numbers << match.number;
         QStringList texts{QString::number(match.number)};
         for (const int column : std::as_const(m_columns)) {
             const QString &text = match.texts[column - 1];
@@ -51,5 +53,7 @@ void GameHistory::add(const MatchPage &page)
         row->setData(texts, Qt::DisplayRole);
         m_rows.appendRow(row);
     }
+    for (const PastMatch &match : page.matches)
+        m_numbers << match.number;
     m_isKnown = true;
 }

@@ -15,6 +15,8 @@ class GameHistory : public Element {
     Q_PROPERTY(QList<int> columns MEMBER m_columns)
     Q_PROPERTY(QAbstractItemModel *rows READ rows NOTIFY changed) // null until they are known
     Q_PROPERTY(bool awaited MEMBER m_isAwaited NOTIFY changed)
+    // So many rows can be seen. Only a list that holds more can be scrolled for its next page.
+    Q_PROPERTY(int capacity MEMBER m_capacity)
 
 public:
     explicit GameHistory(QQuickItem *parent = nullptr);
@@ -37,6 +39,7 @@ private:
     QList<int> m_columns{1, 3, 4, 5};
     QStandardItemModel m_rows{this};
     QSet<qint64> m_numbers;
+    int m_capacity = 0;
     int m_pages = 0;
     bool m_isKnown = false;
     bool m_isAwaited = false;
