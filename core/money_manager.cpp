@@ -34,7 +34,7 @@ void MoneyManager::showAtOnce()
 {
     m_countUp.stop();
     for (HeldWin *play : std::as_const(m_plays))
-        play->m_won = 0;
+        play->m_paid = 0;
     m_told = GlobalState::chipBalance;
     show(m_told);
 }
@@ -44,24 +44,22 @@ void MoneyManager::onMoneyChanged(Money kind)
     const qint64 change = GlobalState::chipBalance - GlobalState::previousChipBalance;
     if (kind != Money::Chip || change == 0)
         return;
-    if (HeldWin *play = playOf(change))
-        play->m_won += change + std::exchange(play->m_stake, 0);
-    tell();
-}
-
-// The server doesn't say for what it takes or pays.
-HeldWin *MoneyManager::playOf(qint64 change) const
-{
     const auto first = [this](auto isIt) {
         const auto play = std::find_if(m_plays.begin(), m_plays.end(), isIt);
         return play == m_plays.end() ? nullptr : *play;
     };
-    if (HeldWin *play = first([=](HeldWin *play) { return play->m_stake > 0 && play->m_stake == -change; }))
-        return play;
-    if (change < 0) // a stake with a smaller win
-        return first([=](HeldWin *play) { return play->m_stake > -change; });
-    HeldWin *unpaid = first([](HeldWin *play) { return play->m_won == 0; });
-    return unpaid || m_plays.isEmpty() ? unpaid : m_plays.last();
+    // The server doesn't say for what it takes or pays.
+    const auto isStake = [=](HeldWin *play) { return play->m_stake > 0 && play->m_stake == -change; };
+    const auto mayBePaid = [=](HeldWin *play) { return play->m_paid == 0 && play->m_stake + change > 0; };
+    if (HeldWin *play = first(isStake)) {
+        play->m_stake = 0;
+        play->m_paid = std::max(0LL, play->m_paid); // what was taken before was for something else
+    } else if (HeldWin *paid = first(mayBePaid)) {
+        paid->m_paid = change;
+    } else if (change > 0 && !m_plays.isEmpty()) {
+        m_plays.last()->m_paid += change;
+    }
+    tell();
 }
 
 void HeldWin::release()
@@ -81,7 +79,7 @@ void MoneyManager::tell()
 {
     qint64 told = GlobalState::chipBalance;
     for (const HeldWin *play : std::as_const(m_plays))
-        told -= play->m_won;
+        told -= play->won();
     if (std::exchange(m_told, told) == told)
         return;
     m_countUp.stop();

@@ -37,7 +37,6 @@ private:
 
     MoneyManager();
     void onMoneyChanged(Money kind);
-    HeldWin *playOf(qint64 change) const;
     void tell();
     void show(qint64 chips);
 
@@ -60,6 +59,8 @@ public:
 
 private:
     friend class MoneyManager;
-    qint64 m_stake; // that is still to be taken
-    qint64 m_won = 0;
+    qint64 won() const { return m_paid == 0 ? 0 : m_paid + m_stake; }
+
+    qint64 m_stake; // that is still to be taken, if it isn't part of what was paid
+    qint64 m_paid = 0;
 };

@@ -7,9 +7,9 @@
 // the front of its siblings:
 //
 //     Button { id: bubble; UIDrag.carries: bubble }
-//     Panel { id: window; Element { UIDrag.carries: window; UIDrag.alone: true } }
+//     Panel { id: window; Element { UIDrag.carries: window; UIDrag.alone: true; UIDrag.keeps: itsX } }
 //
-// Where it is let go its middle stays on the screen, and with it what its player can't do without.
+// What it keeps is still on the screen when it is let go, and so is its middle.
 class UIDrag : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ class UIDrag : public QObject {
     QML_ATTACHED(UIDrag)
     Q_PROPERTY(Element *carries MEMBER m_carried)
     Q_PROPERTY(bool alone MEMBER m_alone)
-    Q_PROPERTY(QQuickItem *keeps MEMBER m_kept) // such as its X
+    Q_PROPERTY(QQuickItem *keeps MEMBER m_kept)
 
 public:
     explicit UIDrag(Touch *touch);

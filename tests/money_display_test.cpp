@@ -118,6 +118,11 @@ TEST_F(MoneyDisplayTest, GamesThatRunSideBySideTellTheirOwnWins)
     }
     run(2.1);
     EXPECT_EQ(MoneyManager::instance().shownAmount(), 10'800);
+
+    const HeldWin slow(2000);
+    GlobalState::setMoney(Money::Chip, 10'300); // a bet at another game
+    expectShown(-2000, 8300);
+    expectShown(4000, 8300);
 }
 
 TEST_F(MoneyDisplayTest, PotGrowsAtOnceUnlessManyTakeTurns)
