@@ -93,12 +93,12 @@ TEST_F(MiniPokerTest, HistoryFillsItsListAndShowsRowsThatShareANumber)
     });
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"-100"_s));
-    run(1);
     const auto *list = qobject_cast<ScrollList *>(search([](const QQuickItem *item) {
         return item->isVisible() && qobject_cast<const ScrollList *>(item);
     }));
+    EXPECT_TRUE(waitFor([&] { return !list->property("atYEnd").toBool(); })) << "it can be scrolled on";
+    run(1);
     EXPECT_EQ(list->property("count").toInt(), 2 * pages);
-    EXPECT_FALSE(list->property("atYEnd").toBool()) << "it can be scrolled on";
     EXPECT_LT(pages, 6);
 }
 
