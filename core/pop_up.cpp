@@ -1,7 +1,8 @@
 #include "core/pop_up.h"
 
+#include "engine/second_tap.h"
+
 static constexpr double OpenSeconds = 0.25;
-static constexpr double SecondTapSeconds = 0.4;
 
 void PopUp::open()
 {

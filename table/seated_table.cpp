@@ -4,6 +4,7 @@
 #include "core/global_state.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
+#include "engine/second_tap.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
 #include "shell/flying_coins.h"
@@ -222,8 +223,7 @@ void SeatedTable::buttonsChanged()
 
 bool SeatedTable::isSecondTap() const
 {
-    constexpr double Pause = 0.4;
-    return FrameClock::instance().unscaledTime() < m_buttonsSince + Pause;
+    return FrameClock::instance().unscaledTime() < m_buttonsSince + SecondTapSeconds;
 }
 
 void SeatedTable::onSetTurn(InMessage &push)

@@ -26,7 +26,7 @@ struct PurchasesTest : ClientTest {
     void buy(const QString &gold)
     {
         click(gold);
-        run(0.3);
+        run(0.5);
         click(u"Mua"_s);
     }
     // The notice in the dialog, by what it says first.
@@ -58,7 +58,7 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
     const QPointF pack = centre(label(u"52,000 Gold"_s));
     click(pack);
     click(pack);
-    run(0.3);
+    run(0.5);
     picture(u"recharge_store"_s);
     click(u"Hủy"_s);
     EXPECT_FALSE(label(u"Mua"_s));

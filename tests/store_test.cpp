@@ -21,6 +21,9 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         run(0.3);
         if (button == u"buy")
             picture(u"store"_s);
+        click(find<Button>(button)); // the second of two quick taps
+        ASSERT_TRUE(find<Button>(button));
+        run(0.2);
         click(find<Button>(button));
         frame();
         EXPECT_FALSE(find<Button>(button));

@@ -5,6 +5,7 @@
 #include "engine/device/settings.h"
 #include "engine/label.h"
 #include "engine/scenes.h"
+#include "engine/second_tap.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -41,8 +42,11 @@ void Store::buy(const QString &productId)
     Element *sheet = Scenes::instance().create(QUrl(u"qrc:/Engine/StoreSheet.qml"_s));
     Scenes::instance().keep(sheet);
     sheet->findChild<Label *>(u"product"_s)->setText(productId);
-    const auto answer = [sheet](const QString &button, std::function<void()> action) {
+    const auto now = [] { return FrameClock::instance().unscaledTime(); };
+    const auto answer = [=, since = now()](const QString &button, std::function<void()> action) {
         sheet->findChild<Button *>(button)->setAction([=] {
+            if (now() < since + SecondTapSeconds)
+                return;
             sheet->deleteLater();
             action();
         });
