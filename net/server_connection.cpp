@@ -161,7 +161,7 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
     if (m_requests.contains(code))
         m_questions.insert(code, {message, request});
     else
-        post(message, request, true);
+        post(message, request, !request.isQuiet);
 }
 
 bool ServerConnection::hasAskedAgain(Command command, const QObject *owner) const
@@ -177,7 +177,7 @@ void ServerConnection::askNext(Command command)
     Question next = m_questions.take(command.code());
     next.request.sent = now();
     if (next.request.owner)
-        post(next.message, next.request, true);
+        post(next.message, next.request, !next.request.isQuiet);
 }
 
 void ServerConnection::settle(Command command, const QObject *owner)

@@ -58,7 +58,7 @@ public:
               bool showWait = true);
     // It goes out when the one under way has ended, and only the newest one waits. Who asks again hears
     // nothing more of his older question; whoever was replaced by somebody else is told.
-    // Of the failure of what he hasn't asked the player is told nothing.
+    // Of the failure of what he hasn't asked the player is told nothing, and he doesn't wait for it.
     enum How { Openly, Quietly };
     void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
              How how = Openly);

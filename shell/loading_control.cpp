@@ -22,8 +22,10 @@ using namespace Qt::StringLiterals;
 
 static const SceneName mainScene{u"Main"_s, u"qrc:/Shell/MainScene.qml"_s};
 
-// After so long without a word from the server the connection counts as lost.
+// After so long without a word from the server the connection counts as lost. Shortly before, it is
+// asked for one: who thinks for long at a quiet table stays in his match.
 static constexpr double LongestSilence = 300;
+static constexpr double LastQuestion = 275;
 
 static QPointer<LoadingControl> theShell;
 
@@ -42,10 +44,11 @@ LoadingControl *LoadingControl::instance()
 
 void LoadingControl::created()
 {
-    if (theShell) {
+    if (theShell && !theShell->m_isOver) {
         deleteLater();
         return;
     }
+    delete std::exchange(theShell, nullptr).data();
     theShell = this;
     Scenes::instance().keep(this);
     for (Element &layer : m_layers)
@@ -103,7 +106,13 @@ void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 
 Routine LoadingControl::waitForServer()
 {
-    co_await unscaledSeconds(LongestSilence);
+    co_await unscaledSeconds(LastQuestion);
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, [this](InMessage &) { m_wait.stop(); },
+                        [this](RequestEnd how) {
+        if (how == RequestEnd::Refused)
+            m_wait.stop();
+    });
+    co_await unscaledSeconds(LongestSilence - LastQuestion);
     server().giveUp();
 }
 
@@ -126,10 +135,9 @@ void LoadingControl::reconnect()
 
 void LoadingControl::restart()
 {
-    theShell = nullptr; // so that the next one stays
+    m_isOver = true; // the next one takes its place; until then a tap still finds a shell
     GlobalState::resetState();
     MoneyManager::instance().showAtOnce();
     Scenes::instance().load(u"Main"_s);
     hide();
-    deleteLater();
 }

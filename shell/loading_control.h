@@ -18,7 +18,6 @@ public:
 
     explicit LoadingControl(QQuickItem *parent = nullptr);
 
-    // Null between a restart and the shell that follows.
     static LoadingControl *instance();
 
     // The content of a file, loaded once.
@@ -56,6 +55,7 @@ private:
     QString m_userID;
     RoutineHandle m_nextAttempt; // to ask who plays
     RoutineSlot m_wait;
+    bool m_isOver = false;
 };
 
 // A part names its file and its layer. One that shows nothing of its own has neither.

@@ -141,7 +141,18 @@ TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
     EXPECT_TRUE(waitFor([] { return GlobalState::accountName == u"demo"; }));
 }
 
-TEST_F(DialogsTest, SilentServerCountsAsLost)
+TEST_F(DialogsTest, TapBetweenTwoShellsDoesNoHarm)
+{
+    logIn();
+    run(1);
+    const QPointF recharge = centre(label(u"Nạp Gold"_s));
+    LoadingControl::instance()->restart();
+    click(recharge);
+    run(0.5);
+    EXPECT_TRUE(label(u"Chơi ngay"_s));
+}
+
+TEST_F(DialogsTest, SilentServerCountsAsLostUnlessItAnswersWhenAsked)
 {
     const auto pass = [](int seconds) {
         for (int i = 0; i < 4 * seconds; ++i) {
@@ -151,8 +162,22 @@ TEST_F(DialogsTest, SilentServerCountsAsLost)
     };
     practice.timetable.runByHand(); // from now on it says nothing by itself
     run(1.5); // the lobby has asked what it wants to know
-    session().push(OutMessage("PM.UNREAD").writeInt(1));
-    ASSERT_TRUE(waitFor([] { return GlobalState::unreadLetters == 1; }));
+    Session *asker = nullptr;
+    practice.on("GET_CURRENT_PATH", [&](Session &session, InMessage &) { asker = &session; },
+                PracticeServer::For::Everybody);
+    const auto say = [&](int letters) {
+        session().push(OutMessage("PM.UNREAD").writeInt(letters));
+        ASSERT_TRUE(waitFor([=] { return GlobalState::unreadLetters == letters; }));
+    };
+    say(1);
+    pass(280);
+    ASSERT_TRUE(waitFor([&] { return asker; }));
+    asker->refuse("GET_CURRENT_PATH", u"NotInRoom"_s);
+    run(1);
+    pass(400);
+    EXPECT_TRUE(server().isConnected());
+
+    say(2);
     FrameClock::instance().sleepDevice(1000);
     pass(299);
     EXPECT_TRUE(server().isConnected());
