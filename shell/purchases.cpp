@@ -14,9 +14,21 @@ using namespace Qt::StringLiterals;
 Purchases::Purchases(QObject *parent) : QObject(parent)
 {
     connect(&Store::instance(), &Store::purchased, this, [this](const Purchase &purchase) {
+        if (purchase.productId == m_inStore)
+            m_inStore.clear();
         if (purchase.state == Purchase::State::Pending)
             redeem(purchase);
+        Q_EMIT underWayChanged();
     });
+}
+
+void Purchases::buy(const QString &productId)
+{
+    if (isUnderWay())
+        return;
+    m_inStore = productId;
+    Q_EMIT underWayChanged();
+    Store::instance().buy(productId);
 }
 
 // Those of which the player knows that they failed.
@@ -81,6 +93,7 @@ void Purchases::redeem(const Purchase &purchase)
 // One after the other, since answers carry no number.
 void Purchases::sendFirst()
 {
+    Q_EMIT underWayChanged();
     if (m_recharges.isEmpty())
         return;
     const auto onReply = [this](InMessage &reply) {
@@ -95,9 +108,10 @@ void Purchases::sendFirst()
         sendFirst();
     };
     const auto onFailed = [this](RequestEnd how) {
-        if (how != RequestEnd::Refused)
-            return m_recharges.clear(); // the server can't be asked now
-        m_recharges.removeFirst();
+        if (how == RequestEnd::Refused)
+            m_recharges.removeFirst();
+        else
+            m_recharges.clear(); // the server can't be asked now
         sendFirst();
     };
     server().send(m_recharges.first().request, this, onReply, onFailed);

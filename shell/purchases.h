@@ -13,11 +13,17 @@ class Purchases : public QObject {
 public:
     explicit Purchases(QObject *parent);
 
+    // One at a time: until it is credited or refused, or no answer has come.
+    void buy(const QString &productId);
+    bool isUnderWay() const { return !m_inStore.isEmpty() || !m_recharges.isEmpty(); }
     void sendPending() { Store::instance().restore(); }
     // At the player's wish.
     void restore(const Callback<int> &answer);
     // That the receipt on its way was refused. True once for each.
     bool isRefusalNews();
+
+Q_SIGNALS:
+    void underWayChanged();
 
 private:
     struct Recharge {
@@ -29,5 +35,6 @@ private:
     void redeem(const Purchase &purchase);
     void sendFirst();
 
+    QString m_inStore; // the product that he is paying for
     QList<Recharge> m_recharges; // the first one is on its way
 };

@@ -146,11 +146,35 @@ TEST_F(PurchasesTest, LostAnswerIsMadeUpForAtTheNextLogInOnce)
 TEST_F(PurchasesTest, TwoReceiptsGoOutOneAfterTheOther)
 {
     open();
+    for (const QString &gold : {u"52,000 Gold"_s, u"110,000 Gold"_s}) {
+        practice.refuseNext("RECHARGE_BY_IAP_ANDROID", u"Thử lại sau"_s);
+        buy(gold);
+        ASSERT_TRUE(waitForNotice(u"Thử lại sau"_s));
+        close();
+    }
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.3);
-    buy(u"52,000 Gold"_s);
-    buy(u"110,000 Gold"_s);
+    click(u"Khôi phục giao dịch"_s);
     EXPECT_TRUE(waitFor([&] { return chips == Start + 162'000; }));
-    EXPECT_TRUE(waitForNotice(QString(credited).replace(u"52,000"_s, u"110,000"_s)));
+    EXPECT_TRUE(waitForNotice(u"Giao dịch thành công."_s));
+}
+
+TEST_F(PurchasesTest, NothingMoreIsBoughtUntilThePurchaseIsCredited)
+{
+    const QString waiting = u"Giao dịch đang được xử lý. Gold sẽ được cộng khi hoàn tất."_s;
+    open();
+    practice.answerLate("RECHARGE_BY_IAP_ANDROID", 3);
+    buy(u"52,000 Gold"_s);
+    run(0.5);
+    EXPECT_TRUE(label(waiting));
+    picture(u"recharge_under_way"_s);
+    click(u"110,000 Gold"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Mua"_s));
+    ASSERT_TRUE(waitForNotice(credited));
+    close();
+    EXPECT_FALSE(label(waiting));
+    click(u"110,000 Gold"_s);
+    EXPECT_TRUE(label(u"Mua"_s));
 }
 
 TEST_F(PurchasesTest, UnreadableReceiptStaysInTheStore)

@@ -54,6 +54,8 @@ RechargePanel {
 
             PackGrid {
                 anchors.bottomMargin: restore.height + Theme.gap
+                enabled: !store.isBuying
+                opacity: enabled ? 1 : 0.5
                 page: store
                 onChosen: pack => store.buy(pack.productId)
             }
@@ -61,9 +63,17 @@ RechargePanel {
                 id: restore
 
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                visible: !store.isBuying
                 text: "Khôi phục giao dịch"
                 face: Theme.quietFace
                 onClicked: store.restorePurchases()
+            }
+            Label {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                height: restore.height
+                visible: store.isBuying
+                text: "Giao dịch đang được xử lý. Gold sẽ được cộng khi hoàn tất."
+                horizontalAlignment: Text.AlignHCenter
             }
         }
     }

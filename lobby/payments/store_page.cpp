@@ -18,6 +18,17 @@ static QVariantList readPacks(InMessage &reply)
     });
 }
 
+void StorePage::created()
+{
+    OfferPage::created();
+    connect(shell<Purchases>(), &Purchases::underWayChanged, this, &StorePage::buyingChanged);
+}
+
+bool StorePage::isBuying()
+{
+    return shell<Purchases>()->isUnderWay();
+}
+
 void StorePage::fetch()
 {
     showOffers({});
@@ -34,7 +45,7 @@ void StorePage::fetch()
 
 void StorePage::buy(const QString &productId)
 {
-    Store::instance().buy(productId);
+    shell<Purchases>()->buy(productId);
 }
 
 void StorePage::restorePurchases()

@@ -6,6 +6,7 @@
 class StorePage : public OfferPage {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isBuying READ isBuying NOTIFY buyingChanged)
 
 public:
     using OfferPage::OfferPage;
@@ -13,4 +14,13 @@ public:
     void fetch() override;
     Q_INVOKABLE void buy(const QString &productId);
     Q_INVOKABLE void restorePurchases();
+
+Q_SIGNALS:
+    void buyingChanged();
+
+protected:
+    void created() override;
+
+private:
+    static bool isBuying();
 };
