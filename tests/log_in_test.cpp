@@ -153,7 +153,7 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
     dismiss(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất tài khoản cùng số "
-            "Gold. Hãy đăng ký để giữ lại."_s);
+            "Gold. Tài khoản đã đăng ký thì luôn giữ được Gold."_s);
 }
 
 TEST_F(LogInTest, PageForALostPasswordWaitsForItsAddress)

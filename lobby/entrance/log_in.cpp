@@ -264,7 +264,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         m_lobby->playerLoggedIn();
         if (isGuest && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "
-                                  "tài khoản cùng số Gold. Hãy đăng ký để giữ lại."_s);
+                                  "tài khoản cùng số Gold. Tài khoản đã đăng ký thì luôn giữ được Gold."_s);
         }
     });
 }
