@@ -114,11 +114,13 @@ TEST_F(CashOutTest, CardIsPaidForAndItsCodeArrives)
 
 TEST_F(CashOutTest, CancellationKeepsToItsRequest)
 {
-    QList<std::pair<int, QString>> requests{{11, u"Thẻ A"_s}, {12, u"Thẻ B"_s}};
+    const QString soldOut = u"Đã hủy: thẻ hết hàng"_s;
+    QList<std::pair<int, QString>> requests{{10, u"Thẻ D"_s}, {11, u"Thẻ A"_s}, {12, u"Thẻ B"_s}};
     practice.on("CASH_OUT.GET_HISTORY", [&](Session &session, InMessage &) {
         OutMessage answer = Session::answerTo("CASH_OUT.GET_HISTORY").writeByte(int(requests.size()));
         for (const auto &[id, title] : std::as_const(requests))
-            answer.writeString(title).writeString(u"Đang chờ"_s).writeString({}).writeString({}).writeInt(id);
+            answer.writeString(title).writeString(id == 10 ? soldOut : u"Đang chờ"_s)
+                .writeString({}).writeString({}).writeInt(id);
         session.answer(answer);
     });
     QList<int> cancelled;
@@ -145,6 +147,8 @@ TEST_F(CashOutTest, CancellationKeepsToItsRequest)
     ASSERT_TRUE(waitFor(u"Xong"_s));
     answer(u"Đóng"_s);
     EXPECT_TRUE(isInRow(u"Đã hủy"_s, u"Thẻ A"_s));
+    EXPECT_TRUE(isInRow(soldOut, u"Thẻ D"_s));
+    picture(u"cash_out_sold_out"_s);
     EXPECT_EQ(count(u"HỦY"_s), 2);
 
     practice.refuseNext("CASH_OUT.CANCEL", u"Chưa hủy được"_s);

@@ -16,10 +16,9 @@ CashOutRequestsElement {
 
             required property int index
             required property var modelData
-            readonly property bool isCancelled: modelData.isCancelled
-                                                || requests.cancelled.includes(modelData.id)
+            readonly property bool isJustCancelled: requests.cancelled.includes(modelData.id)
 
-            texts: [index + 1, modelData.title, isCancelled ? "Đã hủy" : modelData.status,
+            texts: [index + 1, modelData.title, isJustCancelled ? "Đã hủy" : modelData.status,
                     modelData.detail]
             shares: [0.08, 0.42, 0.22, 0.28]
 
@@ -29,7 +28,7 @@ CashOutRequestsElement {
 
                 Button {
                     width: parent.width
-                    visible: !row.isCancelled
+                    visible: !row.isJustCancelled && !row.modelData.isCancelled
                     enabled: row.modelData.isDone || !requests.payment.underWay
                     text: row.modelData.isDone ? "XEM" : "HỦY"
                     face: row.modelData.isDone ? Theme.greenFace : Theme.redFace
