@@ -25,6 +25,7 @@ public:
     qint64 shownAmount() const { return m_shown; }
     // The balance of the player who has just logged in stands there at once.
     void showAtOnce();
+    void endCountUp() { m_countUp.complete(); }
     // He still waits for what a play brings; whatever else would tell it waits with him.
     bool isWinHeld() const { return !m_plays.isEmpty(); }
 

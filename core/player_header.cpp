@@ -13,6 +13,7 @@ void PlayerHeader::created()
     connect(&GlobalState::events(), &GlobalState::avatarChosen, this, &PlayerHeader::showPlayer);
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, &PlayerHeader::showMoney);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this, &PlayerHeader::showMoney);
+    MoneyManager::instance().endCountUp(); // a new screen begins with the balance
     showPlayer();
 }
 

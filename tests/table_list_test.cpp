@@ -84,6 +84,15 @@ TEST_F(TableListTest, EveryCardGameShowsItsBets)
     }
 }
 
+TEST_F(TableListTest, ListBeginsWithTheBalanceThatTheTableHasShown)
+{
+    GlobalState::setMoney(Money::Chip, 1'234'000);
+    run(0.1);
+    load(findGame(u"1"_s), u"TLMN"_s);
+    run(0.1);
+    EXPECT_TRUE(label(u"1,234,000"_s));
+}
+
 TEST_F(TableListTest, TapOnABetLeadsToATableWithAFreeSeat)
 {
     open(u"1"_s);
