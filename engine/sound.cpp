@@ -28,17 +28,30 @@ Speakers *speakers = nullptr;
 
 class MixedStream : public QIODevice {
 public:
-    MixedStream() { open(ReadOnly | Unbuffered); }
+    explicit MixedStream(QAudioSink *sink) : m_sink(sink) { open(ReadOnly | Unbuffered); }
     bool isSequential() const override { return true; }
 
 protected:
     qint64 readData(char *data, qint64 size) override
     {
         const size_t samples = size_t(size) / sizeof(qint16);
-        mixSound({reinterpret_cast<qint16 *>(data), samples});
+        const bool isHeard = mixSound({reinterpret_cast<qint16 *>(data), samples});
+        m_silence = isHeard ? 0 : m_silence + samples;
+        if (m_silence >= SoundRate) {
+            m_silence = 0;
+            const auto rest = [sink = m_sink] {
+                if (!mixSound({})) // and what begins just now wakes it behind this
+                    sink->suspend();
+            };
+            QMetaObject::invokeMethod(m_sink, rest, Qt::QueuedConnection);
+        }
         return qint64(samples * sizeof(qint16));
     }
     qint64 writeData(const char *, qint64) override { return -1; }
+
+private:
+    QAudioSink *m_sink;
+    size_t m_silence = 0;
 };
 
 } // namespace
@@ -72,7 +85,7 @@ void SoundChannel::play()
     m_position = WavHeader;
     change(State::Playing);
     if (speakers)
-        speakers->start();
+        speakers->wake();
 }
 
 void SoundChannel::stop()
@@ -125,7 +138,7 @@ float SoundChannel::nextSample()
     return m_last;
 }
 
-void mixSound(std::span<qint16> stream)
+bool mixSound(std::span<qint16> stream)
 {
     const std::lock_guard lock(mixer().mutex);
     for (qint16 &mixed : stream) {
@@ -134,6 +147,8 @@ void mixSound(std::span<qint16> stream)
             sum += channel->nextSample();
         mixed = qint16(std::clamp(sum, -32768.0F, 32767.0F));
     }
+    return std::any_of(mixer().channels.begin(), mixer().channels.end(),
+                       [](const SoundChannel *channel) { return channel->isHeard(); });
 }
 
 Speakers::Speakers()
@@ -148,6 +163,20 @@ Speakers::~Speakers()
     wait();
 }
 
+// While the channels are locked.
+void Speakers::wake()
+{
+    start();
+    if (m_sink)
+        QMetaObject::invokeMethod(m_sink, &QAudioSink::resume, Qt::QueuedConnection);
+}
+
+void Speakers::setSink(QAudioSink *sink)
+{
+    const std::lock_guard lock(mixer().mutex);
+    m_sink = sink;
+}
+
 void Speakers::run()
 {
     const QAudioDevice device = QMediaDevices::defaultAudioOutput();
@@ -157,10 +186,13 @@ void Speakers::run()
     format.setSampleRate(SoundRate);
     format.setChannelCount(1);
     format.setSampleFormat(QAudioFormat::Int16);
-    MixedStream stream;
     QAudioSink sink(device, format);
+    MixedStream stream(&sink);
     constexpr double Delay = 0.08; // short enough for a tap, long enough for a busy machine
     sink.setBufferSize(format.bytesForDuration(qint64(Delay * 1e6)));
     sink.start(&stream);
+    setSink(&sink);
     exec();
+    setSink(nullptr);
+    sink.stop();
 }

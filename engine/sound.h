@@ -6,6 +6,8 @@
 
 #include <span>
 
+class QAudioSink;
+
 // Plays one clip at a time. A clip is a WAV file of the program (16 bits, one channel), named
 // without its ending.
 class SoundChannel {
@@ -27,10 +29,11 @@ public:
     bool isPlaying() const;
 
 private:
-    friend void mixSound(std::span<qint16> stream);
+    friend bool mixSound(std::span<qint16> stream);
     enum class State { Stopped, Paused, Playing };
 
     void change(State state);
+    bool isHeard() const { return m_state == State::Playing || m_stepLeft > 0; }
     float sample() const;
     float nextSample();
 
@@ -44,17 +47,25 @@ private:
     float m_stepLeft = 0;
 };
 
-// What is heard of all channels together: they move on by the length of the stream.
+// What is heard of all channels together: they move on by the length of the stream. False if that is
+// nothing, until one is played again.
 constexpr int SoundRate = 32000;
-void mixSound(std::span<qint16> stream);
+bool mixSound(std::span<qint16> stream);
 
 // Lets the channels be heard. The device is opened by the first sound; without one they play on
-// in silence. Its own thread keeps the music steady while a scene is loaded.
+// in silence. It rests while nothing plays. Its own thread keeps the music steady while a scene is loaded.
 class Speakers : public QThread {
 public:
     Speakers();
     ~Speakers() override;
 
+    void wake();
+
 protected:
     void run() override;
+
+private:
+    void setSink(QAudioSink *sink);
+
+    QAudioSink *m_sink = nullptr;
 };

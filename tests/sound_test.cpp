@@ -41,10 +41,12 @@ TEST_F(SoundTest, EveryClipIsHeardAndEnds)
         SoundChannel channel;
         channel.setClip(clip);
         channel.play();
+        EXPECT_TRUE(mixSound({}));
         const std::vector<qint16> heard = listen(4);
         EXPECT_GT(loudest(heard), 3000) << clip.toStdString();
         EXPECT_LT(loudest(heard), 26000) << clip.toStdString();
         EXPECT_FALSE(channel.isPlaying()) << clip.toStdString();
+        EXPECT_FALSE(mixSound({})) << "the speakers may rest";
     }
 }
 
