@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QProcess>
+#include <QSslCertificateExtension>
 #include <QTemporaryDir>
 
 static QByteArray contentOf(const QString &path)
@@ -24,6 +25,8 @@ static void make(const QString &path)
                    QStringLiteral("365"), QStringLiteral("-subj"), QStringLiteral("/CN=localhost"),
                    QStringLiteral("-addext"),
                    QStringLiteral("subjectAltName=DNS:localhost,IP:127.0.0.1"),
+                   // Who trusts this file trusts this server, and no other that its key vouches for.
+                   QStringLiteral("-addext"), QStringLiteral("basicConstraints=critical,CA:FALSE"),
                    QStringLiteral("-keyout"), key, QStringLiteral("-out"), certificate});
     if (!openssl.waitForFinished() || openssl.exitCode() != 0)
         qFatal("No certificate could be made: %s", openssl.readAllStandardError().constData());
@@ -34,6 +37,15 @@ static void make(const QString &path)
     both.rename(path); // fails if another program was faster: then its certificate holds
 }
 
+static bool canVouchForOthers(const QSslCertificate &certificate)
+{
+    const QList<QSslCertificateExtension> extensions = certificate.extensions();
+    return std::none_of(extensions.begin(), extensions.end(), [](const auto &extension) {
+        return extension.name() == QStringLiteral("basicConstraints")
+               && !extension.value().toMap()[QStringLiteral("ca")].toBool();
+    });
+}
+
 PracticeCertificate PracticeCertificate::in(const QString &folder)
 {
     QDir().mkpath(folder);
@@ -42,10 +54,11 @@ PracticeCertificate PracticeCertificate::in(const QString &folder)
     for (int attempt = 0; attempt < 2; ++attempt) {
         const QByteArray pem = contentOf(path);
         known = {path, QSslCertificate(pem), QSslKey(pem, QSsl::Ec)};
-        if (!known.key.isNull() && known.certificate.expiryDate() > QDateTime::currentDateTime())
+        if (!known.key.isNull() && known.certificate.expiryDate() > QDateTime::currentDateTime()
+            && !canVouchForOthers(known.certificate))
             break;
         if (!pem.isEmpty())
-            QFile::remove(path); // it has expired
+            QFile::remove(path);
         make(path);
     }
     return known;

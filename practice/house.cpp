@@ -25,8 +25,8 @@ void House::pay(Account &player, qint64 win, double showSeconds)
 {
     if (win <= 0)
         return;
-    if (m_server->hasOtherHabits)
-        showSeconds = 0; // its clients hold the news back
+    if (!m_server->hasOtherHabits)
+        showSeconds = 0;
     m_server->accounts.house.chips -= win;
     m_server->timetable.after(showSeconds, m_server, [=, this, account = &player] {
         m_server->accounts.credit(*account, win);
@@ -48,7 +48,7 @@ qint64 House::payPot(Account &player, const QString &game, int bet, double showS
         return 0;
     const qint64 won = pot->amount;
     pay(player, won, showSeconds);
-    m_server->jackpots.win(*pot, player.name, m_server->hasOtherHabits ? 0 : showSeconds);
+    m_server->jackpots.win(*pot, player.name, m_server->hasOtherHabits ? showSeconds : 0);
     return won;
 }
 

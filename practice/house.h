@@ -8,8 +8,8 @@ struct Account;
 class PracticeServer;
 class Session;
 
-// Plays against the house: reels, dice, wheels. A stake is taken with the answer, and what it won is
-// credited when the client has shown it, or the balance would tell it first.
+// Plays against the house: reels, dice, wheels. What a stake has won can be staked again at once: the
+// client holds the news back until it has shown it. A server with other habits waits for that.
 class House {
 public:
     explicit House(PracticeServer *server) : m_server(server) {}

@@ -106,6 +106,32 @@ TEST(PhomMatch, InTheLastRoundSetsAreLaidDownAndCardsSentToThem)
     EXPECT_EQ(match.grades(), (QMap<int, int>{{0, Match::First + 1}, {1, Match::First}}));
 }
 
+TEST(PhomMatch, SetsAreChosenWithoutTheCardThatWasEatenForAnotherOne)
+{
+    // The first player has eaten the 8h, and holds the threes besides.
+    Match match(cards("3s 3c 3d 8s 8d Ks Qd 2h 6d  5s 7s 8h 4h Jd Qc 2c 9c Td"
+                      "  Ah Kc 6c Jh 5c 9h Tc Ac"),
+                {0, 1}, 0);
+    takeAndDiscard(match, "Ah");
+    takeAndDiscard(match, "8h");
+    match.act(Action::Eat);
+    match.act(Action::Discard, cards("Ks"));
+    for (const char *card : {"6c", "Jh", "5c", "9h", "Tc"})
+        takeAndDiscard(match, card);
+    match.act(Action::Take);
+    ASSERT_EQ(match.phase(), Phase::LayingDown);
+
+    EXPECT_FALSE(match.objection(0, Action::LayDown, cards("3s 3c")).isEmpty());
+    ASSERT_EQ(match.objection(0, Action::LayDown, cards("3s 3c 3d")), QString());
+    match.act(Action::LayDown, cards("3s 3c 3d"));
+    EXPECT_EQ(match.laid(0), cards("3s 3c 3d 8h"));
+    ASSERT_EQ(match.phase(), Phase::LayingDown) << "the other set is still to be laid down";
+    ASSERT_EQ(match.objection(0, Action::LayDown, cards("8s 8d")), QString());
+    match.act(Action::LayDown, cards("8s 8d"));
+    EXPECT_EQ(match.laid(0).size(), 6);
+    EXPECT_EQ(match.phase(), Phase::Discarding);
+}
+
 TEST(PhomMatch, OpponentKeepsHisSetAlsoBesideManyPairs)
 {
     Match match(cards("5s 5d 5h 3s 3d 8s 9c Th Kd  Ac 2h 4c 6d 7h 8d Jc Qh Kc  Ah"), {0, 1}, 0);

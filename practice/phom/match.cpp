@@ -69,13 +69,11 @@ QString Match::objection(int seat, Action action, const Cards &cards) const
         return u"Bạn phải hạ phỏm trước khi gửi bài"_s;
     if (action == Action::Send)
         return canSend(cards) ? QString() : u"Không gửi được bài này vào phỏm nào"_s;
-    const auto sets = arrange(cards + player.eaten, player.eaten);
-    return sets && sets->rest.isEmpty() ? QString() : u"Các lá bài này không thành phỏm"_s;
+    return setsOf(cards).isEmpty() ? u"Các lá bài này không thành phỏm"_s : QString();
 }
 
 void Match::act(Action action, const Cards &cards)
 {
-    const Cards &eaten = m_players[m_turn].eaten;
     switch (action) {
     case Action::Take:
         take();
@@ -87,7 +85,7 @@ void Match::act(Action action, const Cards &cards)
         discard(cards.first());
         return;
     case Action::LayDown:
-        layDown(arrange(cards + eaten, eaten)->sets);
+        layDown(setsOf(cards));
         break;
     case Action::Send:
         send(cards);
@@ -163,6 +161,26 @@ QList<Cards> Match::setsToLayDown() const
     if (cards.rest.isEmpty())
         cards.sets.removeLast(); // something has to be discarded
     return cards.sets;
+}
+
+// What he has chosen of his hand, with the eaten cards that belong to it; the others must find their
+// sets in what he keeps. Nothing where that can't be.
+QList<Cards> Match::setsOf(const Cards &cards) const
+{
+    const Player &player = m_players[m_turn];
+    const Cards &eaten = player.eaten;
+    for (int choice = (1 << eaten.size()) - 1; choice >= 0; --choice) {
+        Cards used;
+        for (int i = 0; i < eaten.size(); ++i) {
+            if (choice & 1 << i)
+                used << eaten[i];
+        }
+        const Cards others = without(eaten, used);
+        const auto chosen = arrange(cards + used, used);
+        if (chosen && chosen->rest.isEmpty() && arrange(without(player.hand, cards) + others, others))
+            return chosen->sets;
+    }
+    return {};
 }
 
 void Match::layDown(const QList<Cards> &sets)

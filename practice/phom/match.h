@@ -78,6 +78,7 @@ private:
 
     int next(int seat, int step = 1) const;
     QList<Cards> setsToLayDown() const;
+    QList<Cards> setsOf(const Cards &cards) const;
     QList<Sent> placesFor(Cards cards) const;
     bool canSend(const Cards &cards) const;
 
