@@ -7,6 +7,7 @@ ButtonElement {
 
     property string icon
     property var face: Theme.quietFace
+    property real size: 80 // of what is seen
 
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
@@ -15,16 +16,16 @@ ButtonElement {
         id: body
 
         anchors.centerIn: parent
-        width: 80
-        height: 86
+        width: button.size
+        height: button.size + 6
         radius: width / 2
         colors: button.enabled ? button.face : Theme.offFace
         pressed: button.touch.pressed
 
         Picture {
             anchors { centerIn: parent; verticalCenterOffset: body.sunk - body.edge / 2 }
-            width: 44
-            height: 44
+            width: button.size * 0.55
+            height: width
             tint: body.colors[4]
             source: "qrc:/Engine/art/icons/" + button.icon + ".svg"
         }

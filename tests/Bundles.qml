@@ -28,7 +28,7 @@ Element {
                 height: 240
                 source: "qrc:/Lobby/art/games/" + modelData + ".svg"
 
-                DownloadProgress { bundles: content; game: icon.modelData }
+                DownloadProgress { anchors.fill: parent; bundles: content; game: icon.modelData }
             }
         }
     }

@@ -151,10 +151,4 @@ TEST_F(TopSlideTest, EventsAreAskedForAgainAfterALogIn)
     practice.jackpots.withEvent = {u"ancient"_s};
     logIn();
     EXPECT_TRUE(waitFor([&] { return icons() == QStringList(u"slot_3x3"_s); }));
-    const auto turn = [this] { return slide()->property("lightTurn").toDouble(); };
-    for (int i = 0; i < 20; ++i) {
-        const double before = turn();
-        run(0.25);
-        EXPECT_NEAR(std::fmod(turn() - before + 360, 360), 18, 2.5) << "evenly, once in five seconds";
-    }
 }

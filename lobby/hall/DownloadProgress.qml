@@ -2,18 +2,17 @@ import QtQuick
 import Engine
 import Lobby
 
-// Lies on the icon of a game that is downloaded: it offers the download, and the icon fills with
-// colour as the bundle comes.
+// Over the icon of a game that is downloaded: beside it stands a sign that offers the download, and the
+// icon fills with colour as the bundle comes.
 Item {
     id: overlay
 
     required property Bundles bundles
     required property string game
+    property alias sign: sign
     readonly property bool isLoading: bundles.loading === game
     readonly property var ready: bundles.ready
     readonly property string picture: "qrc:/Lobby/art/games/" + game + ".svg"
-
-    anchors.fill: parent
 
     Item {
         anchors.fill: parent
@@ -26,26 +25,29 @@ Item {
             fill: Picture.FromBottom
             filled: overlay.bundles.progress
         }
-        Well {
-            anchors.centerIn: parent
-            active: true
-            width: 136
-            height: 68
-
-            Label {
-                anchors.centerIn: parent
-                text: Math.floor(100 * overlay.bundles.progress) + "%"
-                fontSize: Theme.heading
-                weight: Font.ExtraBold
-                color: Theme.gold
-            }
-        }
     }
-    IconButton {
-        anchors { left: parent.left; bottom: parent.bottom; margins: -Theme.gap }
-        visible: !overlay.isLoading && !overlay.ready.includes(overlay.game)
-        icon: "download"
-        face: Theme.greenFace
-        onClicked: overlay.bundles.loadData(overlay.game)
+    Item {
+        id: sign
+
+        width: Theme.touch
+        height: Theme.touch
+
+        IconButton {
+            anchors.centerIn: parent
+            visible: !overlay.isLoading && !overlay.ready.includes(overlay.game)
+            icon: "download"
+            face: Theme.greenFace
+            size: 52
+            onClicked: overlay.bundles.loadData(overlay.game)
+        }
+        Label {
+            anchors.fill: parent
+            visible: overlay.isLoading
+            text: Math.floor(100 * overlay.bundles.progress) + "%"
+            fontSize: 28
+            weight: Font.ExtraBold
+            color: Theme.gold
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 }

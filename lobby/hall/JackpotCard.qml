@@ -29,55 +29,61 @@ ButtonElement {
     Picture {
         id: picture
 
-        anchors { left: parent.left; top: parent.top; margins: 14 }
-        width: 146
+        x: 12
+        y: 12
+        width: 106
         height: width
         source: "qrc:/Lobby/art/games/" + card.icon + ".svg"
-
-        DownloadProgress { bundles: card.bundles; game: card.icon }
+    }
+    DownloadProgress {
+        anchors.fill: picture
+        bundles: card.bundles
+        game: card.icon
+        sign { parent: card; x: 344 - sign.width / 2; y: 91 - sign.height / 2 }
     }
     Gleam { id: gleam }
     Label {
         id: name
 
-        anchors { left: picture.right; right: parent.right; top: picture.top }
-        anchors { leftMargin: 14; rightMargin: Theme.gap }
+        x: 132
+        y: 12
+        width: (mark.visible ? 318 : card.width - 10) - x
         height: 48
         text: card.pot.title
-        fontSize: 28
         weight: Font.ExtraBold
         fontSizeMode: Text.HorizontalFit
     }
     Label {
-        anchors { left: name.left; top: name.bottom }
-        height: 36
+        x: name.x
+        y: 70
+        height: 40
         text: "Mức " + card.bet.toLocaleString(Qt.locale("en_US"), "f", 0)
         color: Theme.textSoft
         fontSize: Theme.small
     }
-    Surface {
-        id: amount
+    // Nothing behind it is drawn again while the sum runs.
+    Rectangle {
+        x: 10
+        y: 126
+        width: card.width - 20
+        height: 48
+        radius: 16
+        color: Theme.night
 
-        anchors { left: picture.right; right: parent.right; bottom: parent.bottom }
-        anchors { leftMargin: -60; rightMargin: Theme.gap; bottomMargin: 12 }
-        height: 68
-        radius: Theme.radius - 4
-        line: Theme.gold
-        lineWidth: 4
-        colors: [Theme.night]
-
-        Rectangle { anchors { fill: parent; margins: 8 } color: Theme.night }
         PotAmount {
-            anchors { fill: parent; margins: 8 }
+            anchors.fill: parent
             game: card.pot.game
             bet: card.bet
-            takesTurns: true
+            fontSize: Theme.heading
             horizontalAlignment: Text.AlignHCenter
         }
     }
     EventMark {
-        anchors { left: parent.left; top: parent.top; margins: -4 }
+        id: mark
+
+        x: 344 - width / 2
+        y: 18
         slide: card.slide
-        icon: card.icon
+        game: card.icon
     }
 }

@@ -35,9 +35,9 @@ Item {
                 onClicked: bar.lobby.navigation.enterGame(icon)
 
                 EventMark {
-                    anchors { right: parent.right; top: parent.top; margins: -6 }
+                    anchors { right: parent.right; top: parent.top }
                     slide: bar.lobby.topSlide
-                    icon: shortcut.icon
+                    game: shortcut.icon
                 }
                 PotAmount {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

@@ -1,6 +1,5 @@
 #include "lobby/hall/top_slide.h"
 
-#include "core/beat.h"
 #include "core/lobby_gate.h"
 #include "core/pots.h"
 #include "net/server_connection.h"
@@ -185,16 +184,5 @@ void TopSlide::askForEvents()
             return;
         m_eventIcons = icons;
         Q_EMIT eventIconsChanged();
-        m_lights.start(this, turnLights());
     });
-}
-
-// Once around in five seconds.
-Routine TopSlide::turnLights()
-{
-    while (!m_eventIcons.isEmpty()) {
-        co_await nextBeat();
-        m_lightTurn = std::fmod(FrameClock::instance().time() * 360 / 5, 360);
-        Q_EMIT lightTurned();
-    }
 }

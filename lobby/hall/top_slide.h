@@ -16,9 +16,8 @@ class TopSlide : public QObject {
     Q_PROPERTY(QList<int> bets READ bets CONSTANT)
     Q_PROPERTY(int bet READ bet NOTIFY changed)
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
-    // The icons of games with an event about their jackpots, and how far their lights have turned.
+    // The icons of games with an event about their jackpots.
     Q_PROPERTY(QStringList eventIcons MEMBER m_eventIcons NOTIFY eventIconsChanged)
-    Q_PROPERTY(double lightTurn MEMBER m_lightTurn NOTIFY lightTurned)
     Q_PROPERTY(bool showsEvents MEMBER m_showsEvents NOTIFY changed)
 
 public:
@@ -40,7 +39,6 @@ public:
 Q_SIGNALS:
     void changed();
     void eventIconsChanged();
-    void lightTurned();
 
 private:
     int tab() const { return m_tab; }
@@ -50,14 +48,11 @@ private:
     void fill();
     Routine topSlideTimer();
     Routine growMadeUpPots();
-    Routine turnLights();
 
     int m_tab = 3;
     bool m_showsEvents = false;
     QVariantList m_rows;
     QStringList m_eventIcons;
-    double m_lightTurn = 0;
     RoutineSlot m_timer;
     RoutineSlot m_madeUp;
-    RoutineSlot m_lights;
 };
