@@ -28,7 +28,12 @@ Element {
                 height: 240
                 source: "qrc:/Lobby/art/games/" + modelData + ".svg"
 
-                DownloadProgress { anchors.fill: parent; bundles: content; game: icon.modelData }
+                DownloadProgress {
+                    anchors.fill: parent
+                    bundles: content
+                    game: icon.modelData
+                    sign { x: 66; y: 180 }
+                }
             }
         }
     }

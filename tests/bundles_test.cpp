@@ -29,7 +29,7 @@ struct BundlesTest : ClientTest {
     {
         click(search([&](const QQuickItem *item) {
             return item->property("icon") == u"download"_s && item->isVisible()
-                && item->parentItem()->property("game") == game;
+                && item->parentItem()->parentItem()->property("game") == game;
         }));
     }
     double progress() const { return bundles->property("progress").toDouble(); }
