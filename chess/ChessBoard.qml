@@ -32,15 +32,15 @@ ChessBoardElement {
         Mark {
             id: mark
 
-            readonly property bool isNext: modelData.kind === "next" // beside the board
+            readonly property bool isLanding: modelData.kind === "landing" // beside the board
             readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.12
 
             z: -1
-            width: isNext ? 68 : board.cell * (board.squares ? 1.04 : size)
-            radius: board.squares && !isNext ? 10 : width / 2
-            opacity: isNext ? 0.5 : board.squares && modelData.kind === "from" ? 0.6 : 0.85
-            line: isNext ? Theme.textOnGold : Theme.text // gold alone is lost on the wood
-            lineWidth: isNext ? 3 : board.squares ? 0 : 4
+            width: isLanding ? 68 : board.cell * (board.squares ? 1.04 : size)
+            radius: board.squares && !isLanding ? 10 : width / 2
+            opacity: isLanding ? 0.5 : board.squares && modelData.kind === "from" ? 0.6 : 0.85
+            line: isLanding ? Theme.textOnGold : Theme.text // gold alone is lost on the wood
+            lineWidth: isLanding ? 3 : board.squares ? 0 : 4
             colors: [board.lights[modelData.kind] ?? Theme.clear]
 
             SequentialAnimation on opacity {

@@ -17,6 +17,7 @@ ChessTable {
     guests: guests
 
     readonly property int amounts: isReplay ? SeatElement.Plain : SeatElement.Full
+    readonly property real besideBoard: 20 + blackTaken.width / 2 // the middle of all that is at the left
 
     // Pieces that have been taken lie in it.
     component Tray: Element {
@@ -27,48 +28,57 @@ ChessTable {
 
         WoodTray { anchors { fill: parent; margins: -8 } }
     }
-    component Clock: Surface {
-        id: clock
+    // A player's clock beside his face, and his rank beside his plate.
+    component Standing: Item {
+        id: standing
 
         property int slot
         readonly property bool isRunning: table.clocks.running === slot
-        readonly property bool isBelow: (slot === 0) !== table.seenFromBlack
 
         x: 1338
-        y: isBelow ? 764 : 160
-        visible: table.clocks.texts[slot] && (table.ranks[slot] || table.clocks.running >= 0)
+        y: (slot === 0) !== table.seenFromBlack ? 764 : 160
         width: 142
-        height: 70
-        radius: 20
-        line: isRunning ? Theme.gold : Theme.panelLine
-        lineWidth: isRunning ? 4 : 2
-        colors: [Theme.panelDark, Theme.night]
+        height: 184
 
-        Label {
-            anchors.centerIn: parent
-            text: table.clocks.texts[clock.slot]
-            color: clock.isRunning ? Theme.gold : Theme.text
-            fontSize: Theme.heading
-            weight: Font.ExtraBold
+        Behavior on y { // goes with the seats
+            SequentialAnimation {
+                NumberAnimation { target: standing; property: "opacity"; to: 0; duration: 150 }
+                PropertyAction {}
+                NumberAnimation { target: standing; property: "opacity"; to: 1; duration: 250 }
+            }
         }
-    }
-    component Rank: Label {
-        property int slot
 
-        x: 1338
-        y: ((slot === 0) !== table.seenFromBlack ? 764 : 160) + (table.clocks.texts[slot] ? 74 : 0)
-        width: 142
-        height: 88
-        text: table.ranks[slot] ?? ""
-        color: Theme.textSoft
-        fontSize: Theme.small
-        verticalAlignment: Text.AlignTop
-        horizontalAlignment: Text.AlignHCenter
+        Surface {
+            visible: table.clocks.texts[standing.slot]
+                     && (table.ranks[standing.slot] || table.clocks.running >= 0)
+            width: parent.width
+            height: 70
+            radius: 20
+            line: standing.isRunning ? Theme.gold : Theme.panelLine
+            lineWidth: standing.isRunning ? 4 : 2
+            colors: [Theme.panelDark, Theme.night]
+
+            Label {
+                anchors.centerIn: parent
+                text: table.clocks.texts[standing.slot]
+                color: standing.isRunning ? Theme.gold : Theme.text
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+            }
+        }
+        Label {
+            anchors { bottom: parent.bottom; right: parent.right; rightMargin: 8 }
+            height: 82
+            text: table.ranks[standing.slot] ?? ""
+            color: Theme.textSoft
+            fontSize: Theme.small
+            horizontalAlignment: Text.AlignRight
+        }
     }
     component ActionButton: Button {
         property int row
 
-        x: 38
+        x: table.besideBoard - width / 2
         y: 421 + row * Theme.touch
         width: 300
         face: Theme.quietFace
@@ -135,10 +145,8 @@ ChessTable {
             redTaken: redTaken
             blackTaken: blackTaken
         }
-        Clock { slot: 0 }
-        Clock { slot: 1 }
-        Rank { slot: 0 }
-        Rank { slot: 1 }
+        Standing { slot: 0 }
+        Standing { slot: 1 }
 
         // Between both players, where nothing else can be tapped before it comes: it stakes Gold.
         Button {
@@ -187,7 +195,7 @@ ChessTable {
             onClicked: card.open("surrender")
         }
         Grid {
-            x: 26
+            x: table.besideBoard - width / 2
             y: 475
             visible: table.isReplay
             columns: 3

@@ -30,7 +30,7 @@ double ChessBoard::cell() const
 
 QPointF ChessBoard::middleOf(int square) const
 {
-    const int seen = m_owner == Side::Black ? m_rules->squares() - 1 - square : square;
+    const int seen = m_isTurned ? m_rules->squares() - 1 - square : square;
     const int row = seen / m_rules->columns;
     const int column = seen % m_rules->columns;
     return QPointF(column + 0.5, row + 0.5) * cell();
@@ -44,7 +44,7 @@ int ChessBoard::squareAt(QPointF windowPoint) const
     const int column = std::min(int(point.x() / cell()), m_rules->columns - 1);
     const int row = std::min(int((height() - point.y()) / cell()), m_rules->rows - 1);
     const int seen = row * m_rules->columns + column;
-    return m_owner == Side::Black ? m_rules->squares() - 1 - seen : seen;
+    return m_isTurned ? m_rules->squares() - 1 - seen : seen;
 }
 
 // In rows, from the upper left. The last row begins when the others are full.
@@ -74,11 +74,8 @@ QVariantList ChessBoard::marks() const
         marks << mark(middleOf(chosen->square), u"chosen"_s);
     if (m_warned >= 0)
         marks << mark(middleOf(m_warned), u"check"_s);
-    for (const bool isRed : {true, false}) {
-        const qsizetype taken = m_shown.taken(isRed).size();
-        if (!m_shown.pieces().isEmpty() && taken < TakenRows * TakenPerRow)
-            marks << mark(besideBoard(isRed, taken, taken), u"next"_s);
-    }
+    if (m_landing)
+        marks << mark(*m_landing, u"landing"_s);
     return marks;
 }
 
@@ -97,6 +94,23 @@ void ChessBoard::setOwner(Side side)
     m_owner = side;
     choose(nullptr);
     settle();
+    if (m_turning.isRunning() || m_isTurned == (side == Side::Black))
+        return;
+    if (m_position.pieces().isEmpty())
+        m_isTurned = side == Side::Black;
+    else
+        m_turning = fadeTo(this, 0, 0.15).then([this] { turn(); });
+}
+
+// Out of sight, for all pieces would meet in the middle.
+void ChessBoard::turn()
+{
+    m_isTurned = m_owner == Side::Black;
+    m_following.stop();
+    m_views.clear();
+    m_lifted = nullptr;
+    present({m_position, 0}, false);
+    fadeTo(this, 1, 0.25);
 }
 
 bool ChessBoard::isOwn(const Position::Piece &piece) const
@@ -173,6 +187,13 @@ void ChessBoard::warn(int square)
     });
 }
 
+void ChessBoard::calm()
+{
+    m_warning.stop();
+    m_warned = -1;
+    choose(nullptr);
+}
+
 ChessPiece *ChessBoard::pictureOf(int id)
 {
     ChessPiece *&picture = m_pictures[id];
@@ -203,10 +224,9 @@ void ChessBoard::lay(const Position &position, double seconds)
     m_following.stop();
     m_views.clear();
     m_lifted = nullptr;
-    m_warning.stop();
-    m_warned = -1;
     m_position = position;
-    choose(nullptr);
+    m_shown = {}; // nothing is taken on the way from one match to the next
+    calm();
     for (auto picture = m_pictures.begin(); picture != m_pictures.end();) {
         if (position.find(picture.key())) {
             ++picture;
@@ -266,12 +286,15 @@ Routine ChessBoard::showViews()
         const double duration = present(m_views.takeFirst());
         co_await seconds(duration);
     }
+    m_landing.reset();
+    Q_EMIT changed();
 }
 
 // What is taken leaves when the other piece has come.
 double ChessBoard::present(const View &view, bool turnsOver)
 {
     double duration = view.seconds;
+    m_landing.reset();
     for (const Position::Piece &piece : view.position.pieces()) {
         ChessPiece *picture = pictureOf(piece.id);
         picture->setFace(faceOf(piece), turnsOver);
@@ -290,9 +313,11 @@ double ChessBoard::present(const View &view, bool turnsOver)
                            }) - taken.begin();
         const Position::Piece *before = m_shown.find(piece.id);
         const double delay = before && !before->isTaken() ? view.seconds : 0;
+        const QPointF spot = besideBoard(piece.isRed(), index, taken.size());
+        if (delay > 0)
+            m_landing = spot;
         picture->setZ(double(index) / (TakenRows * TakenPerRow));
-        picture->glideTo(besideBoard(piece.isRed(), index, taken.size()), TakenSize / cell(),
-                         view.seconds, delay);
+        picture->glideTo(spot, TakenSize / cell(), view.seconds, delay);
         duration = std::max(duration, view.seconds + delay);
     }
     m_shown = view.position;

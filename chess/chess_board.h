@@ -15,8 +15,8 @@ class ChessBoard : public Controller {
     Q_PROPERTY(Element *redTaken MEMBER m_redTaken)
     Q_PROPERTY(Element *blackTaken MEMBER m_blackTaken)
     Q_PROPERTY(double cell READ cell NOTIFY changed)
-    // What lies under the pieces: "from", "to", "chosen", "check", or "next" where the next one that is
-    // taken will lie; and where its middle is.
+    // What lies under the pieces: "from", "to", "chosen", "check", or "landing" beside the board, where a
+    // piece flies that has been taken; and where its middle is.
     Q_PROPERTY(QVariantList marks READ marks NOTIFY changed)
     // Where the chosen piece can go: "free" or "prey".
     Q_PROPERTY(QVariantList targets READ targets NOTIFY changed)
@@ -29,7 +29,7 @@ public:
     void setRules(const Rules *rules) { m_rules = rules; }
     const Rules &rules() const { return *m_rules; }
     const Position &position() const { return m_position; }
-    // Whose board it is: he sees it from there, and moves these pieces.
+    // Whose board it is: he sees it from there, as soon as it has turned, and moves these pieces.
     void setOwner(Side side);
     Side owner() const { return m_owner; }
 
@@ -44,6 +44,8 @@ public:
     // His piece goes back to where it stands: a wish was refused, or given up.
     void settle();
     void warn(int square);
+    // Nobody is to move: only the last move stays lit.
+    void calm();
 
     bool hidesTaken = true; // the other player took it face down, and nobody else knows what it was
 
@@ -78,6 +80,7 @@ private:
 
     ChessPiece *pictureOf(int id);
     QString faceOf(const Position::Piece &piece) const;
+    void turn();
     void follow(double seconds);
     Routine showViews();
     double present(const View &view, bool turnsOver = true);
@@ -85,6 +88,8 @@ private:
     const Rules *m_rules = nullptr;
     Position m_position;
     Side m_owner = Side::None;
+    bool m_isTurned = false; // Black's pieces are below
+    Tween m_turning;
     QQmlComponent *m_look = nullptr;
     Element *m_redTaken = nullptr;
     Element *m_blackTaken = nullptr;
@@ -93,6 +98,7 @@ private:
     Position m_shown;
     QList<View> m_views; // still to be shown
     RoutineSlot m_following;
+    std::optional<QPointF> m_landing;
 
     int m_chosen = 0; // the id of a piece
     QList<int> m_lit;

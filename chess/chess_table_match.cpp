@@ -175,6 +175,7 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     m_turn = {};
     m_clocks.stop();
     m_card->close();
+    m_board->calm();
     for (Seat *seat : seats()->all())
         seat->showNote({}); // a check that has been answered by the end
     m_results.clear();

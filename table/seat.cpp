@@ -7,14 +7,20 @@
 
 using namespace Qt::StringLiterals;
 
-void Seat::standAt(int spot, bool glides)
+void Seat::standAt(int spot, Way way)
 {
     m_spot = spot;
     Q_EMIT spotChanged(); // the scene tells where that is
-    if (glides)
+    if (way == Way::Glides) {
         glideHome();
-    else
+    } else if (way == Way::Jumps || place() == m_home) {
         setPlace(m_home);
+    } else {
+        m_glide = fadeTo(this, 0, 0.15).then([this] {
+            setPlace(m_home);
+            fadeTo(this, 1, 0.25);
+        });
+    }
     if (isTaken())
         showBalance();
 }

@@ -59,7 +59,9 @@ public:
     Q_ENUM(Amounts)
 
     int spot() const { return m_spot; }
-    void standAt(int spot, bool glides);
+    // How he gets to another spot: at once, round the table, or out of sight.
+    enum class Way { Jumps, Glides, Fades };
+    void standAt(int spot, Way way);
 
     bool isTaken() const { return m_player.slotId >= 0; }
     const SeatPlayer &player() const { return m_player; }

@@ -37,8 +37,12 @@ void Seats::place(int mySlot, bool glides)
     m_mySlot = mySlot < m_seats.size() ? mySlot : -1;
     if (m_stayPut)
         return;
+    // Two who face each other sit at no round table.
+    const Seat::Way way = !glides                ? Seat::Way::Jumps
+                          : m_seats.size() == 2 ? Seat::Way::Fades
+                                                : Seat::Way::Glides;
     for (int slot = 0; slot < m_seats.size(); ++slot)
-        m_seats[slot]->standAt(spotOf(slot), glides);
+        m_seats[slot]->standAt(spotOf(slot), way);
 }
 
 void Seats::stayPut(bool stay)

@@ -133,6 +133,9 @@ TEST_F(ChessNewsTest, TheTableTurnsWhenTheResultHasGone)
     tellStart();
     const Seat *own = chess()->seats()->own();
     ASSERT_EQ(own->player().slotId, 1);
+    const auto lit = [this] { return chess()->board()->property("targets").toList().size(); };
+    click(at(0));
+    EXPECT_EQ(lit(), 2) << "a rook has so much room";
     tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
              .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
     tell(OutMessage("SLOT_IN_TABLE_CHANGED").writeAscii({}).writeByte(1).writeLong(0).writeLong(0)
@@ -144,6 +147,7 @@ TEST_F(ChessNewsTest, TheTableTurnsWhenTheResultHasGone)
     };
     live(0.5);
     picture(u"chess_lost_and_left"_s);
+    EXPECT_EQ(lit(), 0) << "nobody is to move";
     EXPECT_FALSE(chess()->seats()->own());
     EXPECT_FALSE(isTurned());
     live(2);
@@ -152,6 +156,7 @@ TEST_F(ChessNewsTest, TheTableTurnsWhenTheResultHasGone)
     live(1.5);
     EXPECT_TRUE(isTurned());
     EXPECT_EQ(own->spot(), 1);
+    EXPECT_EQ(own->opacity() + chess()->board()->opacity(), 2);
     picture(u"chess_left"_s);
 }
 
