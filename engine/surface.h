@@ -10,6 +10,8 @@ class Surface : public Painted {
     QML_ELEMENT
     Q_PROPERTY(QVariantList colors READ colors WRITE setColors) // from its top to its bottom
     Q_PROPERTY(double radius READ radius WRITE setRadius)
+    // Where its corners differ: their radii, clockwise from the upper left.
+    Q_PROPERTY(QVariantList corners READ corners WRITE setCorners)
     Q_PROPERTY(QColor line READ line WRITE setLine)
     Q_PROPERTY(double lineWidth READ lineWidth WRITE setLineWidth)
 
@@ -20,6 +22,8 @@ public:
     void setColors(const QVariantList &colors) { change(m_colors, colors); }
     double radius() const { return m_radius; }
     void setRadius(double radius) { change(m_radius, radius); }
+    QVariantList corners() const { return m_corners; }
+    void setCorners(const QVariantList &corners) { change(m_corners, corners); }
     QColor line() const { return m_line; }
     void setLine(QColor line) { change(m_line, line); }
     double lineWidth() const { return m_lineWidth; }
@@ -31,6 +35,7 @@ protected:
 private:
     QVariantList m_colors;
     double m_radius = 0;
+    QVariantList m_corners;
     QColor m_line;
     double m_lineWidth = 0;
 };

@@ -12,6 +12,7 @@ ButtonElement {
     required property int number
     required property var face
     property string title
+    property var corners: []
     property int reds: -1 // of the four coins, where that is the bet
     property alias landing: landing // of chips
 
@@ -23,6 +24,7 @@ ButtonElement {
     Surface {
         anchors.fill: parent
         radius: Theme.radius
+        corners: door.corners
         line: door.hasWon ? Theme.goldLight : door.isSold ? Theme.gold : door.face[0]
         lineWidth: door.hasWon ? 9 : door.isSold ? 6 : 3
         colors: door.hasWon ? [Theme.goldLight, Theme.gold]
@@ -30,7 +32,7 @@ ButtonElement {
                                                  : [door.face[2], door.face[3]]
     }
     Label {
-        x: 20
+        x: 32
         y: 14
         visible: door.title
         height: 72

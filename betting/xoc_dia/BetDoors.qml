@@ -15,10 +15,19 @@ BetDoorsElement {
         [BetDoorsElement.Door.ThreeWhite]: threeWhite.landing
     })
 
+    readonly property int bend: 84 // of the table's rim, which their outer corners would touch
+
     component Main: BetDoor { width: 408; height: 296 }
     component Side: BetDoor { y: 306; width: 304; height: 192 }
 
-    Main { id: even; number: BetDoorsElement.Door.Even; title: "CHẴN"; face: Theme.redFace }
+    Main {
+        id: even
+
+        number: BetDoorsElement.Door.Even
+        title: "CHẴN"
+        face: Theme.redFace
+        corners: [doors.bend, Theme.radius, Theme.radius, Theme.radius]
+    }
     Main {
         id: odd
 
@@ -26,6 +35,7 @@ BetDoorsElement {
         number: BetDoorsElement.Door.Odd
         title: "LẺ"
         face: Theme.blueFace
+        corners: [Theme.radius, doors.bend, Theme.radius, Theme.radius]
     }
     Side { id: allRed; number: BetDoorsElement.Door.AllRed; reds: 4; face: Theme.redFace }
     Side {

@@ -98,25 +98,28 @@ SideBetsElement {
         Card {
             visible: bets.rival
 
-            Label {
-                x: Theme.gap
-                width: parent.width - 2 * Theme.gap
-                height: 50
+            Label { // between the clock and the way out
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 2
+                width: 220
+                height: 62
                 text: "Cược biên với " + bets.rival
                 fontSize: Theme.small
-                fontSizeMode: Text.HorizontalFit
+                fontSizeMode: Text.Fit
+                wrapMode: Text.Wrap
+                lineHeight: 0.85
                 horizontalAlignment: Text.AlignHCenter
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 46
-                height: 50
+                y: 62
+                height: 44
                 text: bets.amountText(slider.value)
                 color: Theme.gold
                 fontSize: Theme.heading
                 weight: Font.ExtraBold
             }
-            Slider { id: slider; x: Theme.gap; y: 84; width: parent.width - 2 * Theme.gap }
+            Slider { id: slider; x: Theme.gap; y: 92; width: parent.width - 2 * Theme.gap }
             Row {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
                 spacing: Theme.gap
@@ -125,7 +128,7 @@ SideBetsElement {
                 Choice { text: "LẺ"; face: Theme.blueFace; onClicked: bets.send(1) }
             }
             IconButton {
-                anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+                anchors { right: parent.right; top: parent.top; margins: -6 }
                 icon: "close"
                 face: Theme.redFace
                 onClicked: bets.giveUp()

@@ -27,7 +27,7 @@ XocDiaTable {
         table: table
         seats.seatSize: 0.86
         seats.ownerSpot: 3
-        remarkAt: 614
+        remarkAt: 697 // over the road
         rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
@@ -55,6 +55,13 @@ XocDiaTable {
             enabled: table.can === XocDiaTable.Can.Bet
             onPicked: door => table.layChip(door)
         }
+        XocDiaRoad {
+            x: table.edge
+            y: 706
+            width: table.middle
+            height: 58
+            table: table
+        }
         CoinPlate { id: plate; anchor: Qt.point(0, 0); place: Qt.point(853, 590) }
     }
     Surface {
@@ -76,13 +83,6 @@ XocDiaTable {
             fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
-    }
-    XocDiaRoad {
-        x: table.edge
-        y: 706
-        width: table.middle
-        height: 58
-        table: table
     }
     ToggleGroup {
         id: units
@@ -136,10 +136,10 @@ XocDiaTable {
         }
     }
     Row {
-        x: 812
+        x: 796
         y: 810
         visible: table.can === XocDiaTable.Can.Bet
-        spacing: Theme.gap
+        spacing: 8
 
         Button {
             enabled: table.bets.canTakeBack
@@ -198,8 +198,10 @@ XocDiaTable {
         room: Qt.rect(640, 196, 426, 300)
     }
     Badge {
-        x: 972
-        y: 242
+        readonly property bool isOnCard: sideBets.rival || sideBets.offer
+
+        x: isOnCard ? sideBets.room.x + 14 : 972
+        y: isOnCard ? sideBets.room.y + 14 : 242
         visible: table.clock
         text: table.clock
         width: 84

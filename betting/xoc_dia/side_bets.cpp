@@ -8,6 +8,12 @@ enum Type { Offer = 1, Acceptance };
 
 static const QString Sent = u"Đã gửi yêu cầu."_s;
 
+static void endRequest(Seat *seat)
+{
+    if (seat->note() == Sent)
+        seat->showNote({});
+}
+
 void SideBets::created()
 {
     const auto reads = [](InMessage &push) { return read(push).has_value(); };
@@ -43,6 +49,8 @@ void SideBets::forgetWhoLeft()
 
 void SideBets::close()
 {
+    for (Seat *seat : m_seats->taken())
+        endRequest(seat);
     m_rivals.clear();
     m_rival = nullptr;
     m_offer.clear();
@@ -115,7 +123,7 @@ void SideBets::send(int door)
         return;
     request(Offer, {seat, m_slider->value(), door}, [=, this] {
         if (m_rivals.removeOne(seat)) // unless he was faster than the server
-            agree(seat, Sent);
+            seat->showNote(Sent);
     });
 }
 
@@ -171,12 +179,12 @@ void SideBets::hear(const News &news)
 }
 
 // The same one may be told twice.
-void SideBets::agree(const Seat *seat, const QString &text)
+void SideBets::agree(Seat *seat, const QString &text)
 {
     if (!seat->isTaken())
         return;
+    endRequest(seat);
     QStringList &texts = m_agreements[seat];
-    texts.removeOne(Sent);
     if (!texts.contains(text))
         texts << text;
     Q_EMIT changed();

@@ -52,7 +52,7 @@ private:
     };
     static std::optional<News> read(InMessage &push);
     void hear(const News &news);
-    void agree(const Seat *seat, const QString &text);
+    void agree(Seat *seat, const QString &text);
 
     void forgetWhoLeft();
     QList<int> rivals() const;

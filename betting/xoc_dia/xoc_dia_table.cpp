@@ -6,6 +6,7 @@
 using namespace Qt::StringLiterals;
 
 static const SceneName xocDia{u"XocDia"_s, u"qrc:/Betting/XocDiaScene.qml"_s};
+static const QString Summary = u"Tổng kết"_s;
 
 XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÓC ĐĨA"_s, parent)
 {
@@ -322,7 +323,7 @@ Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
     co_await seconds(CoinPlate::LiftingTime);
     m_doors->settle(settlement);
     co_await seconds(4);
-    showStatus(u"Tổng kết"_s);
+    showStatus(Summary);
     showResults(fall.results);
     showPaid();
 }
@@ -374,6 +375,8 @@ Routine XocDiaTable::clearAway()
 {
     if (m_fall.isRunning())
         co_await ended(m_fall);
+    if (m_status == Summary)
+        showStatus({}); // the bowl passes there
     m_doors->endRound();
     m_sideBets->endRound();
     m_plate->cover();
