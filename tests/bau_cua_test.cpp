@@ -79,7 +79,12 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     goTo(u"showResult"_s, BauCuaRoom::Result);
     live(0.4);
     picture(u"bau_cua_uncovered"_s);
+    const auto rows = [this] {
+        return game()->property("strip").value<QQuickItem *>()->property("count").toInt();
+    };
+    EXPECT_EQ(rows(), room().thrown().size() - 1) << "the cover still hides what they show";
     live(0.6);
+    EXPECT_EQ(rows(), room().thrown().size());
     picture(u"bau_cua_result"_s);
     EXPECT_EQ(room().thrown().last(), (QList<int>{Face::Shrimp, Face::Shrimp, Face::Rooster}));
     EXPECT_EQ(room().thrown().first(), second) << "of the one that has moved up";

@@ -113,6 +113,10 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     live(2.2);
     picture(u"tai_xiu_won"_s);
     EXPECT_EQ(game()->property("balance"), u"509,800"_s);
+    clickIcon(u"chat"_s);
+    run(0.1);
+    picture(u"tai_xiu_chat_result"_s);
+    clickIcon(u"chat"_s);
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"1-2-5=8"_s));

@@ -36,23 +36,23 @@ ButtonElement {
         id: picture
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 40
-        width: 196
-        height: 196
+        y: 54
+        width: 180
+        height: 180
         face: field.face
 
         SequentialAnimation {
             running: field.hits > 0 && field.visible
             loops: Animation.Infinite
-            onStopped: picture.y = 40
+            onStopped: picture.y = 54
 
             NumberAnimation {
                 target: picture; property: "y"
-                to: 24; duration: 250; easing.type: Easing.OutQuad
+                to: 38; duration: 250; easing.type: Easing.OutQuad
             }
             NumberAnimation {
                 target: picture; property: "y"
-                to: 40; duration: 250; easing.type: Easing.InQuad
+                to: 54; duration: 250; easing.type: Easing.InQuad
             }
         }
     }
@@ -149,8 +149,8 @@ ButtonElement {
             target: prize
             running: prize.visible
             property: "y"
-            from: 176
-            to: 156
+            from: 156
+            to: 136
             duration: 4000
             easing.type: Easing.InOutElastic
         }

@@ -33,7 +33,7 @@ Item {
         height: Math.floor((parent.height - Theme.touch - 24 + spacing) / stride) * stride - spacing
         visible: !results.counting
         spacing: 6
-        model: results.game.room.results
+        model: results.game.dice?.opening ? results.game.room.results.slice(1) : results.game.room.results
         delegate: Item {
             id: row
 
@@ -52,6 +52,7 @@ Item {
             }
             Row {
                 anchors.centerIn: parent
+                spacing: 6
 
                 Repeater {
                     model: row.modelData
@@ -59,8 +60,8 @@ Item {
                     FacePicture {
                         required property int modelData
 
-                        width: 50
-                        height: 50
+                        width: 44
+                        height: 44
                         face: modelData
                     }
                 }

@@ -28,6 +28,7 @@ void PictureDice::forget()
 {
     m_motion.stop(); // after a while in the background the next round comes before they are lit
     m_hits.clear();
+    m_isOpening = false;
     Q_EMIT hitsChanged();
 }
 
@@ -78,6 +79,8 @@ void PictureDice::uncover(const QList<int> &faces)
 {
     cover();
     layDown(faces);
+    m_isOpening = true;
+    Q_EMIT hitsChanged();
     m_motion.start(this, slideCoverOff(faces), RoutineEnds::WhenDestroyed);
 }
 
@@ -100,6 +103,7 @@ Routine PictureDice::slideCoverOff(QList<int> faces)
     fadeTo(m_cover, 0, CoverSlides).ease(QEasingCurve::InQuad);
     co_await seconds(CoverSlides);
     m_cover->hide();
+    m_isOpening = false;
     m_hits.fill(0, 6);
     for (const int face : faces) {
         if (face >= 0)

@@ -33,6 +33,7 @@ class PictureDice : public Controller {
     Q_PROPERTY(Element *cover MEMBER m_cover)
     // How many dice show each picture; empty until they are seen.
     Q_PROPERTY(QList<int> hits MEMBER m_hits NOTIFY hitsChanged)
+    Q_PROPERTY(bool opening MEMBER m_isOpening NOTIFY hitsChanged) // what they show is known, but not seen yet
 
 public:
     enum class Die { Left, Right, Front };
@@ -63,4 +64,5 @@ private:
     QList<int> m_hits;
     RoutineSlot m_motion;
     bool m_isTumbling = false;
+    bool m_isOpening = false;
 };

@@ -11,6 +11,8 @@ DiceBowlElement {
     // How the dice come to lie, whatever they show.
     readonly property var spots: [[0, -72, -8], [-78, 56, 12], [76, 62, -17]]
     readonly property var urgencies: [Theme.text, Theme.gold, Theme.bad]
+    readonly property var winnersFace: winner === TaiXiuRoom.Tai ? Theme.redFace : Theme.greenFace
+    readonly property string total: winner < 0 ? "" : sum + " điểm"
 
     width: 510
     height: 510
@@ -73,10 +75,11 @@ DiceBowlElement {
     }
     Badge {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        visible: plate.winner >= 0
+        visible: text
         height: 64
         width: implicitWidth + 56
-        text: plate.sum + " điểm"
+        text: plate.total
+        face: plate.winnersFace
         fontSize: Theme.heading
     }
     Element {

@@ -40,7 +40,7 @@ Item {
         id: name
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 18
+        y: 28
         height: 112
         text: area.isTai ? "TÀI" : "XỈU"
         color: area.won ? Theme.goldLight : Theme.gold

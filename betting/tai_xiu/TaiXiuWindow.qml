@@ -107,6 +107,14 @@ TaiXiu {
             phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
                       "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
 
+            Label { // what the chat hides
+                anchors { right: parent.right; rightMargin: Theme.touch }
+                height: Theme.touch - 8
+                text: bowl.total || TaiXiuRoom.countdown
+                color: bowl.total ? bowl.winnersFace[0] : bowl.urgencies[TaiXiuRoom.urgency]
+                fontSize: Theme.heading
+                weight: Font.ExtraBold
+            }
             Connections {
                 target: game.pad
                 function onChanged() {
