@@ -7,6 +7,8 @@
 // that comes later than that is for nobody.
 static constexpr double LongestWait = 30;
 static constexpr double PingPause = 5;
+// For an answer that nobody wants any more, while the next one waits for his.
+static constexpr double LongestGrace = 2.5;
 
 static double now()
 {
@@ -158,10 +160,20 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
     const quint16 code = message.command().code();
     if (const Request older = m_questions.take(code).request; older.owner != owner)
         end(older, RequestEnd::Replaced);
-    if (m_requests.contains(code))
-        m_questions.insert(code, {message, request});
-    else
+    if (!m_requests.contains(code)) {
         post(message, request, !request.isQuiet);
+        return;
+    }
+    m_questions.insert(code, {message, request});
+    callLater(this, LongestGrace, [this, command = message.command()] { forgetForsaken(command); });
+}
+
+// Its answer may be lost, and whoever wanted it is gone.
+void ServerConnection::forgetForsaken(Command command)
+{
+    const auto request = m_requests.constFind(command.code());
+    if (request != m_requests.cend() && !request->owner && !movesGold(command))
+        forget(command, nullptr);
 }
 
 bool ServerConnection::hasAskedAgain(Command command, const QObject *owner) const
@@ -191,12 +203,17 @@ void ServerConnection::settle(Command command, const QObject *owner)
 void ServerConnection::forget(Command command, const QObject *owner)
 {
     m_owed.remove(command.code());
+    m_unawaited[command.code()].settled.clear();
     if (takeBack(command, owner))
         askNext(command);
 }
 
 bool ServerConnection::takeBack(Command command, const QObject *owner)
 {
+    for (Request &answered : m_answered[command.code()]) {
+        if (answered.owner == owner)
+            answered = {.isQuiet = true};
+    }
     const auto request = m_requests.constFind(command.code());
     if (request == m_requests.cend() || request->owner != owner)
         return false;
@@ -357,22 +374,24 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
         return;
     }
 
-    const std::optional<Request> request = takeAnswered(command, isRefusal);
-    if (!request)
+    const std::optional<Request> answered = takeAnswered(command, isRefusal);
+    if (!answered)
         return;
+    m_answered[command.code()] << *answered;
     if (movesGold(command))
         setSlow(false);
     Loom::queue([=, this]() mutable {
-        const bool isHeard = !hasAskedAgain(command, request->owner);
+        const Request request = m_answered[command.code()].takeFirst();
+        const bool isHeard = !hasAskedAgain(command, request.owner);
         if (isRefusal) {
             stopWaitFor(command);
-            if (isHeard && !request->isQuiet)
+            if (isHeard && !request.isQuiet)
                 Q_EMIT refused(command, text);
-            if (isHeard && request->owner && request->onFailed)
-                request->onFailed(RequestEnd::Refused);
+            if (isHeard && request.owner && request.onFailed)
+                request.onFailed(RequestEnd::Refused);
         } else {
-            if (isHeard && request->owner && request->handler)
-                request->handler(message);
+            if (isHeard && request.owner && request.handler)
+                request.handler(message);
             if (!message.isOk())
                 qWarning("An answer that ends early is dropped: %d", command.code());
             stopWaitFor(command);

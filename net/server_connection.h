@@ -56,8 +56,9 @@ public:
     // wait: a newer one replaces it.
     void send(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
               bool showWait = true);
-    // It goes out when the one under way has ended, and only the newest one waits. Who asks again hears
-    // nothing more of his older question; whoever was replaced by somebody else is told.
+    // It goes out when the one under way has ended, or soon if nobody wants that answer any more. Only the
+    // newest one waits. Who asks again hears nothing more of his older question; whoever was replaced by
+    // somebody else is told.
     // Of the failure of what he hasn't asked the player is told nothing, and he doesn't wait for it.
     enum How { Openly, Quietly };
     void ask(const OutMessage &message, QObject *owner, Handler onReply, EndHandler onFailed = {},
@@ -130,6 +131,7 @@ private:
     void receivePush(Command command, const Listener &listener, InMessage message);
     bool maySend(const OutMessage &message, const Request &request);
     void post(const OutMessage &message, const Request &request, bool showWait);
+    void forgetForsaken(Command command);
     bool takeBack(Command command, const QObject *owner);
     Routine awaitAnswers();
     void endUnanswered();
@@ -144,6 +146,7 @@ private:
     QHash<quint16, Request> m_requests;
     QHash<quint16, Question> m_questions;
     QHash<quint16, Unawaited> m_unawaited;
+    QHash<quint16, QList<Request>> m_answered; // to be heard on the frame, unless settled before
     QHash<quint16, Listener> m_listeners;
     QSet<quint16> m_owed; // their next answer belongs to a request that has ended
     RoutineSlot m_awaiting;
