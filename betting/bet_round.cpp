@@ -55,6 +55,8 @@ void BetRound::setStakes(const Stakes &stakes)
         add(m_sent, m_bets.front().stakes);
     }
     m_stakes = stakes;
+    if (m_unanswered) // what lies there is known without it
+        server().forget(*std::exchange(m_unanswered, {}), this);
     Q_EMIT changed();
 }
 
@@ -72,10 +74,15 @@ void BetRound::sendNext()
     const Command command = request.command();
     const auto onFailed = [=, this](RequestEnd how) {
         end(command, false);
-        if (how == RequestEnd::Unanswered)
-            Q_EMIT unanswered();
+        if (how != RequestEnd::Unanswered)
+            return;
+        m_unanswered = command;
+        Q_EMIT unanswered();
     };
-    m_waiting = callLater(this, m_patience, [=, this] { settle(command, false); });
+    m_waiting = callLater(this, m_patience, [=, this] {
+        settle(command, false);
+        Q_EMIT unanswered();
+    });
     m_sentIn = FrameClock::instance().frame();
     add(m_sent, m_bets.front().stakes);
     server().send(request, this, [=, this](InMessage &) { end(command, true); }, onFailed);
@@ -91,13 +98,17 @@ void BetRound::settle(Command command, bool isAccepted)
 bool BetRound::show(Command command, int door, qint64 lying)
 {
     const bool isSent = !m_bets.empty() && m_bets.front().stakes.contains(door);
+    const qint64 sent = isSent ? m_bets.front().stakes.value(door) : 0;
     const bool isNew = isSent && FrameClock::instance().frame() == m_sentIn;
-    if (lying > m_sent.value(door) - (isNew ? m_bets.front().stakes.value(door) : 0))
+    if (lying > m_sent.value(door) - (isNew ? sent : 0))
         return false;
-    if (lying > on(door) && isSent)
+    if (lying <= on(door))
+        return true;
+    // It may be an older one, if the next went without waiting for it.
+    const bool isTaken = isSent && lying >= on(door) + sent;
+    m_stakes[door] = lying - (isTaken ? sent : 0);
+    if (isTaken)
         settle(command, true);
-    else if (lying > on(door))
-        m_stakes[door] = lying; // the next one went without waiting for it
     return true;
 }
 

@@ -57,6 +57,7 @@ private:
     const double m_patience;
     std::deque<Bet> m_bets; // the first one is on its way
     RoutineHandle m_waiting;
+    std::optional<Command> m_unanswered; // so that no other one goes out
     quint64 m_sentIn = 0; // this frame
     Stakes m_sent; // whatever has come of it
     Stakes m_stakes;

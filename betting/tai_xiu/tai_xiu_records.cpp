@@ -10,7 +10,7 @@ TaiXiuRecords::TaiXiuRecords()
     connect(&TaiXiuRoom::instance(), &TaiXiuRoom::over, this, [this] { ++m_ended; });
 }
 
-std::optional<QList<TaiXiuRecords::Round>> TaiXiuRecords::readRounds(InMessage &reply)
+QList<TaiXiuRecords::Round> TaiXiuRecords::readRounds(InMessage &reply)
 {
     QList<Round> rounds;
     for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
@@ -21,15 +21,15 @@ std::optional<QList<TaiXiuRecords::Round>> TaiXiuRecords::readRounds(InMessage &
         round.sum = reply.readInt();
         rounds << round;
     }
-    return reply.isOk() ? std::optional(rounds) : std::nullopt;
+    if (!reply.isOk() || rounds.isEmpty())
+        return {};
+    showRounds(rounds);
+    return rounds;
 }
 
 void TaiXiuRecords::askRounds()
 {
-    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) {
-        if (const auto rounds = readRounds(reply); rounds && !rounds->isEmpty())
-            showRounds(*rounds);
-    });
+    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) { readRounds(reply); });
 }
 
 void TaiXiuRecords::showRounds(const QList<Round> &rounds)
@@ -50,10 +50,10 @@ void TaiXiuRecords::showRounds(const QList<Round> &rounds)
 void TaiXiuRecords::openMatch(int fromNewest)
 {
     server().ask(OutMessage("TAIXIU.REPORT"), this, [=, this, ended = m_ended](InMessage &reply) {
-        const auto rounds = readRounds(reply);
+        const QList<Round> rounds = readRounds(reply);
         const int place = fromNewest + m_ended - ended; // a round may have ended meanwhile
-        if (rounds && place < rounds->size())
-            askMatch(rounds->at(rounds->size() - 1 - place).number);
+        if (place < rounds.size())
+            askMatch(rounds.at(rounds.size() - 1 - place).number);
     });
 }
 

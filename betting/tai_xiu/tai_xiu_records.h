@@ -39,8 +39,8 @@ private:
         std::array<int, 3> dice{};
         int sum = 0;
     };
-    // The oldest first, or nothing if the message is broken.
-    static std::optional<QList<Round>> readRounds(InMessage &reply);
+    // The oldest first, and shows them; none if the message is broken.
+    QList<Round> readRounds(InMessage &reply);
     void showRounds(const QList<Round> &rounds);
     void askMatch(int number);
 

@@ -3,6 +3,7 @@
 OwnBets::OwnBets()
 {
     connect(&m_round, &BetRound::changed, this, &OwnBets::changed);
+    connect(&m_round, &BetRound::unanswered, this, &OwnBets::unanswered);
     connect(&m_round, &BetRound::settled, this, [this] {
         Q_EMIT changed();
         if (const auto next = std::exchange(m_next, nullptr))

@@ -43,6 +43,7 @@ public:
 Q_SIGNALS:
     void changed();
     void missed(qint64 amount); // that he meant to bet, and that never went out
+    void unanswered();
 
 private:
     bool hasBets() const { return !m_round.stakes().isEmpty() || m_round.isSending(); }

@@ -108,11 +108,18 @@ void SideBets::choose(int spot)
     Q_EMIT changed();
 }
 
-void SideBets::request(int type, const Bet &bet, const std::function<void()> &onAccepted) const
+void SideBets::request(int type, const Bet &bet, const std::function<void()> &onAccepted)
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
-    server().tell(message.writeByte(bet.door), m_round.get(), [=](InMessage &) { onAccepted(); });
+    const RoutineHandle patience = callLater(m_round.get(), 3, [=, this] {
+        if (!m_agreements.contains(bet.seat))
+            Q_EMIT unanswered();
+    });
+    server().tell(message.writeByte(bet.door), m_round.get(), [=](InMessage &) {
+        patience.stop();
+        onAccepted();
+    }, [=](RequestEnd) { patience.stop(); });
 }
 
 void SideBets::send(int door)

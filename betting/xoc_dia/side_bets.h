@@ -34,6 +34,7 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void unanswered(); // what he has asked of another
 
 protected:
     void created() override;
@@ -64,7 +65,7 @@ private:
     QVariantList agreements() const;
     static QString nameOf(int door);
     QString textOf(const Bet &bet, const QString &between) const;
-    void request(int type, const Bet &bet, const std::function<void()> &onAccepted) const;
+    void request(int type, const Bet &bet, const std::function<void()> &onAccepted);
 
     Seats *m_seats = nullptr;
     Slider *m_slider = nullptr;
