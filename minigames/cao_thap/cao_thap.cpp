@@ -321,9 +321,7 @@ RoutineOf<std::optional<CaoThap::Step>> CaoThap::takeMoney()
     server().ask(OutMessage("CAOTHAP.END_GAME"), this, onUnread,
                  [waiting = m_waiting](RequestEnd) { waiting.stop(); });
     co_await ended(m_waiting);
-    if (m_end)
-        co_return std::nullopt;
-    co_return co_await askRound();
+    co_return co_await askRound(); // what has ended may be the round before
 }
 
 std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)

@@ -25,6 +25,10 @@ LuckyWheel::LuckyWheel(QQuickItem *parent) : FloatingGame(u"vongquay"_s, parent)
 void LuckyWheel::created()
 {
     connect(&LuckySpins::instance(), &LuckySpins::changed, this, &LuckyWheel::spinsChanged);
+    connect(&server(), &ServerConnection::answeredLate, this, [this] {
+        if (isVisible())
+            askForSpins(); // he may have bought some
+    });
 }
 
 void LuckyWheel::opened()
