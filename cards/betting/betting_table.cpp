@@ -28,8 +28,11 @@ void BettingTable::created()
     };
     for (const Command move : {Command("FOLD"), Command("CHECK")})
         server().listen(move, this, [=, this](InMessage &push) { onBareMove(move, push); }, isMove);
-    listen("RAISE", &BettingTable::onRaise,
-           [](InMessage &push) { return !readRaise(push).type.isEmpty(); });
+    listen("RAISE", &BettingTable::onRaise, [](InMessage &push) {
+        InMessage answer = push;
+        answer.readByte();
+        return answer.readString().isEmpty() && readRaise(push).bet > 0;
+    });
     listen("DIVIDE_CHIP", &BettingTable::onDivideChip);
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         const qint64 amount = m_panel->chosen();
