@@ -1,8 +1,8 @@
 #include "shell/invitations.h"
 
-#include "core/notices.h"
 #include "engine/random.h"
 #include "net/server_connection.h"
+#include "shell/refusals.h"
 
 #include <cmath>
 
@@ -34,20 +34,28 @@ void Invitations::sendInvite()
 {
     const double now = FrameClock::instance().bootTime();
     if (now < m_waitEnd) {
-        GameUtil::showMessage(
-            u"Bạn phải chờ %1 giây nữa mới có thể tiếp tục mời người chơi khác."_s.arg(
-                std::ceil(m_waitEnd - now)));
+        tellAside(u"Bạn phải chờ %1 giây nữa mới có thể tiếp tục mời người chơi khác."_s.arg(
+            std::ceil(m_waitEnd - now)));
         return;
     }
     m_waitEnd = now + WaitSeconds;
-    server().tell(OutMessage("LIST_ZONE_PLAYER"), this, [this](InMessage &reply) {
+    const RoutineHandle patience = callLater(m_try.get(), 3, [this] {
+        m_waitEnd = 0;
+        tellAside(u"Chưa tìm được người để mời. Vui lòng thử lại."_s);
+    });
+    const auto onReply = [=, this](InMessage &reply) {
+        patience.stop();
         const QList<ZonePlayer> players = readZonePlayers(reply);
         if (!reply.isOk())
             return;
         if (players.isEmpty())
-            GameUtil::showMessage(u"Hiện không có ai để mời."_s);
+            tellAside(u"Hiện không có ai để mời."_s);
         else
             invite(players.mid(0, 1 + randomBelow(MostGuests)));
+    };
+    server().tell(OutMessage("LIST_ZONE_PLAYER"), m_try.get(), onReply, [=, this](RequestEnd) {
+        patience.stop();
+        m_waitEnd = 0;
     });
 }
 
@@ -56,8 +64,8 @@ void Invitations::invite(const QList<ZonePlayer> &players)
     const auto isTold = std::make_shared<bool>(false);
     const auto onAccepted = [=](InMessage &) {
         if (!std::exchange(*isTold, true))
-            GameUtil::showMessage(u"Gửi lời mời thành công"_s);
+            tellAside(u"Gửi lời mời thành công"_s);
     };
     for (const ZonePlayer &player : players)
-        server().tell(OutMessage("INVITE").writeAscii(player.name), this, onAccepted);
+        server().tell(OutMessage("INVITE").writeAscii(player.name), m_try.get(), onAccepted);
 }

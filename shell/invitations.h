@@ -20,11 +20,16 @@ public:
 
     // At most once in ten seconds.
     void sendInvite();
-    // Another table, another try.
-    void endWait() { m_waitEnd = 0; }
+    // Another table, another try: nothing more is heard of the last one.
+    void endWait()
+    {
+        m_waitEnd = 0;
+        m_try = std::make_unique<QObject>();
+    }
 
 private:
     void invite(const QList<ZonePlayer> &players);
 
     double m_waitEnd = 0;
+    std::unique_ptr<QObject> m_try = std::make_unique<QObject>();
 };

@@ -71,8 +71,15 @@ std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
 
 bool Letters::write(const QString &to, const QString &text, const Callback<QString> &onEnd)
 {
-    if (text.isEmpty() || m_onEnd)
+    constexpr double Patience = 3;
+    const double now = FrameClock::instance().unscaledTime();
+    if (text.isEmpty() || (m_onEnd && now < m_sent + Patience))
         return false;
+    if (m_onEnd) { // its answer may be lost
+        server().forget("PM.CREATE", m_onEnd->owner());
+        end({});
+    }
+    m_sent = now;
     m_onEnd = onEnd;
     server().send(OutMessage("PM.CREATE").writeAscii(to).writeString(text), onEnd.owner(),
                   [=, this](InMessage &) { end(text); }, [this](RequestEnd) { end({}); });

@@ -50,4 +50,5 @@ private:
 
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
     std::optional<Callback<QString>> m_onEnd; // of the letter on its way
+    double m_sent = 0; // when it was
 };

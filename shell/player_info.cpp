@@ -119,7 +119,11 @@ void PlayerInfo::changeFriend()
         m_isFriend = isFriend;
         Q_EMIT changed();
     };
-    show({}); // until the server has answered
+    show({}); // until the server has answered, or he tries again
+    callLater(this, 3, [=, this] {
+        if (!m_isFriend)
+            show(wasFriend);
+    });
     server().tell(request, this, [=](InMessage &) { show(!wasFriend); },
                   [=](RequestEnd) { show(wasFriend); });
 }

@@ -4,6 +4,7 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/open_table.h"
+#include "core/pop_up.h"
 #include "engine/scenes.h"
 #include "net/gold_moves.h"
 #include "net/server_connection.h"
@@ -23,6 +24,30 @@ static void askWhere()
     });
 }
 
+static bool holdsOpenPanel(const QQuickItem *item)
+{
+    const auto *panel = qobject_cast<const PopUp *>(item);
+    const QList<QQuickItem *> within = item->childItems();
+    return (panel && panel->isOpen()) || std::any_of(within.begin(), within.end(), &holdsOpenPanel);
+}
+
+void tellAside(const QString &text)
+{
+    const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
+    const auto shows = [&](OpenTable *table) { return table->showRemark(text); };
+    if (holdsOpenPanel(LoadingControl::instance()->window()->contentItem())
+        || std::none_of(tables.begin(), tables.end(), shows))
+        GameUtil::showMessage(text);
+}
+
+// What he says to others, or asks of them, while he plays on.
+static bool isSaidAside(Command command)
+{
+    constexpr Command all[] = {"BROADCAST", "INVITE", "LIST_ZONE_PLAYER", "KICK_PLAYER", "FRIEND.CREATE",
+                               "FRIEND.DELETE"};
+    return std::find(std::begin(all), std::end(all), command) != std::end(all);
+}
+
 // His time runs on while he reads, so that nothing may cover a table at which he has to move.
 static void tellOf(Command command, const QString &reason)
 {
@@ -32,7 +57,10 @@ static void tellOf(Command command, const QString &reason)
         if (table->refuseMove(command, text))
             return;
     }
-    GameUtil::showMessage(text);
+    if (isSaidAside(command))
+        tellAside(text);
+    else
+        GameUtil::showMessage(text);
 }
 
 void answerRefusal(Command command, const QString &text)
@@ -79,8 +107,5 @@ void answerSilence(Command command, const QObject *asker)
             tellOf(command, u"Máy chủ không trả lời. Vui lòng thử lại."_s);
         return;
     }
-    const QString text = u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s;
-    const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
-    if (std::none_of(tables.cbegin(), tables.cend(), [&](auto *table) { return table->showRemark(text); }))
-        GameUtil::showMessage(text);
+    tellAside(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
 }

@@ -7,6 +7,9 @@
 // What the player sees when the server has refused a request, by the server's words.
 void answerRefusal(Command command, const QString &text);
 
+// At a table in its line for remarks, where it covers no cards.
+void tellAside(const QString &text);
+
 // The server has said nothing to a request. The player hears it where he has asked, and what may have moved
 // his Gold everywhere.
 void answerSilence(Command command, const QObject *asker);
