@@ -76,8 +76,8 @@ void ChessTable::openLive()
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         leaving()->notice()->show(notice, 3);
     const QString &place = GlobalState::chessPlacePath;
-    server().ask(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
-                 [this](InMessage &reply) { onTableData(reply); });
+    server().askQuietly(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
+                        [this](InMessage &reply) { onTableData(reply); });
 }
 
 void ChessTable::onTableData(InMessage &reply)

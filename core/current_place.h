@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine.h"
 #include "net/in_message.h"
 
 #include <optional>
@@ -12,3 +13,6 @@ struct CurrentPlace {
 };
 
 std::optional<CurrentPlace> readCurrentPlace(InMessage &path);
+
+// For who is on his way and may get no answer: the server is asked where he is until this is stopped.
+RoutineHandle followPlace(QObject *asker, const std::function<void(const CurrentPlace &)> &onPlace);

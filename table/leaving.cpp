@@ -1,5 +1,6 @@
 #include "table/leaving.h"
 
+#include "core/current_place.h"
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
@@ -78,6 +79,7 @@ void Leaving::leave(const std::function<void()> &onRefused)
     shell<FlyingCoins>()->delCoins();
     const auto onFailed = [=, this](RequestEnd how) {
         m_isLeaving = false;
+        m_following.stop();
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             onRefused();
     };
@@ -85,6 +87,10 @@ void Leaving::leave(const std::function<void()> &onRefused)
     server().send(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
         [this](InMessage &) { openTableList(m_table->game().left); }, onFailed);
+    m_following = followPlace(this, [this](const CurrentPlace &place) {
+        if (place.type != u"table")
+            openTableList(m_table->game().left);
+    });
 }
 
 void Leaving::beKicked(const QString &reason)

@@ -52,6 +52,7 @@ private:
     bool m_isRegistered = false;
     bool m_isLeaving = false;
     bool m_hasLeft = false; // the list is being opened
+    RoutineHandle m_following; // where the server sees him
     PassingText m_notice;
     RoutineSlot m_lastLook;
 };

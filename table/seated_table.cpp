@@ -33,7 +33,8 @@ void SeatedTable::created()
     listen("SET_TURN", &SeatedTable::onSetTurn);
     listen("SLOT_IN_TABLE_CHANGED", &SeatedTable::onSlotInTableChanged);
     listen("OWNER_CHANGED", &SeatedTable::onOwnerChanged);
-    listen("START_MATCH", &SeatedTable::onStartMatch);
+    listen("START_MATCH", &SeatedTable::onStartMatch,
+           [](InMessage &) { return true; }); // the answer to another table may still be due
     listen("GAMEOVER", &SeatedTable::onGameOver);
     m_slowLoading = callLater(this, UsualLoading, [this] { setLoading(true); });
     setState({});
@@ -49,7 +50,7 @@ void SeatedTable::showBet(const QString &bet)
         Q_EMIT titleChanged();
         return;
     }
-    server().ask(OutMessage("LIST_BET_AMT"), this, [this, position = -bet.toInt()](InMessage &reply) {
+    const auto onReply = [this, position = -bet.toInt()](InMessage &reply) {
         QList<int> amounts;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
             amounts << reply.readInt();
@@ -57,7 +58,8 @@ void SeatedTable::showBet(const QString &bet)
             return;
         GlobalState::betText = GameUtil::formatMoney(amounts[position]);
         showBet(GlobalState::betText);
-    });
+    };
+    server().askQuietly(OutMessage("LIST_BET_AMT"), this, onReply);
 }
 
 void SeatedTable::getTableDataEx(int attempts)
@@ -103,8 +105,6 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     if (!reply.isOk())
         return;
     const Standing before = standing();
-    m_slowLoading.stop();
-    setLoading(false);
     endMove();
     clearMatch();
     isPlaying = data.isPlaying;
@@ -121,6 +121,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
 
     // The answer may be older than what has been heard since the question.
     const bool isOlder = before != m_asked && before != standing();
+    m_slowLoading.stop();
+    setLoading(isOlder);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
         const Seat *seat = m_seats->at(player.slotId);
         if (seat && seat->player().nickName != player.nickName)

@@ -189,8 +189,9 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
         session.push(OutMessage("CAOTHAP.END_GAME").writeByte(1).writeInt(1'000'000).writeByte(0)
                          .writeLong(7).writeByte(1).writeLong(1'000)); // more than anybody reads
     };
-    practice.on("CAOTHAP.END_GAME", [=](Session &session, InMessage &) {
+    practice.on("CAOTHAP.END_GAME", [=, this](Session &session, InMessage &) {
         tellEnd(session);
+        practice.timetable.advance(40); // and it is over
         session.refuse("CAOTHAP.END_GAME", u"Phiên này đã kết thúc"_s);
     });
     practice.answerLate("CAOTHAP.END_GAME", 0.1);
@@ -200,13 +201,19 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     EXPECT_FALSE(label(u"Đóng"_s)) << "there is nothing to tell him";
     expectIdle();
 
-    // Told once more, it is still the end of that round.
+    // Told once more, it is still the end of that round, also while he waits for the money of the next.
     shell<Shortcuts>()->openCaoThap();
-    ASSERT_TRUE(waitFor([this] { return game()->isPlaying() && drawn() > 0; }));
+    live(0.5);
+    draw(Five, start);
     tellEnd(session());
+    live(0.5);
+    draw(Six, higher);
+    practice.on("CAOTHAP.END_GAME", [=](Session &session, InMessage &) { tellEnd(session); });
+    click(take);
     live(0.5);
     EXPECT_FALSE(label(u"THẮNG LỚN"_s));
     EXPECT_TRUE(game()->isPlaying());
+    EXPECT_TRUE(isFree(CaoThap::Move::Take));
 }
 
 TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)

@@ -274,12 +274,19 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
         run(0.3);
         EXPECT_TRUE(label(u"Nhập tin nhắn…"_s)) << "the field is empty again";
     }
+    answers = pushes = false;
+    write(u"Sáu"_s);
+    send();
+    run(3.2);
+    answers = true;
+    send(); // it is still in the field
+    run(0.3);
     int lines = 0;
     search([&](const QQuickItem *item) {
         lines += item->isVisible() && item->property("look").isValid();
         return false;
     });
-    EXPECT_EQ(lines, 6);
+    EXPECT_EQ(lines, 7);
 }
 
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)

@@ -178,7 +178,13 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     practice.refuseNext("FRIEND.DELETE", u"Vui lòng thử lại sau"_s);
     click(u"Hủy Kết bạn"_s);
     dismiss(u"Vui lòng thử lại sau"_s);
-    EXPECT_TRUE(label(u"Hủy Kết bạn"_s));
+    int asked = 0;
+    practice.on("FRIEND.DELETE", [&](Session &, InMessage &) { ++asked; }); // without a word
+    for (int times = 0; times < 2; ++times) {
+        click(u"Hủy Kết bạn"_s);
+        live(3.2);
+    }
+    EXPECT_EQ(asked, 2);
 }
 
 TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)

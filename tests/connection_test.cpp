@@ -7,6 +7,7 @@
 
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTest>
 
 namespace {
 
@@ -153,6 +154,23 @@ TEST_F(ConnectionTest, WhoAsksAgainHearsNothingOfHisOlderQuestion)
     run(0.1);
     practice.sessions().first()->push(Session::answerTo("GET_CURRENT_PATH"));
     logBecomes({QStringLiteral("newest")});
+}
+
+TEST_F(ConnectionTest, QuestionWaitsNotLongForAnAnswerThatNobodyWants)
+{
+    ignore("GET_CURRENT_PATH");
+    auto gone = std::make_unique<QObject>();
+    server().ask(OutMessage("GET_CURRENT_PATH"), gone.get(), reply(QStringLiteral("lost")), ended());
+    run(0.1);
+    practice.on("GET_CURRENT_PATH", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("GET_CURRENT_PATH"));
+    }, PracticeServer::For::Everybody);
+    gone.reset();
+    askPath(QStringLiteral("next"));
+    run(2);
+    EXPECT_TRUE(log.isEmpty()) << "it may still come";
+    run(0.7);
+    logBecomes({QStringLiteral("next")});
 }
 
 static Routine ask(Command command)
@@ -371,6 +389,27 @@ TEST_F(ConnectionTest, SettledRequestWaitsNoMore)
     raise(QStringLiteral("last"));
     session->refuse("RAISE", QStringLiteral("too much"));
     logBecomes({QStringLiteral("third"), QStringLiteral("too much"), QStringLiteral("refused")});
+
+    log.clear();
+    raise({});
+    server().settle("RAISE", &owner);
+    server().forget("RAISE", &owner); // that answer is lost
+    raise(QStringLiteral("after all"));
+    session->push(Session::answerTo("RAISE"));
+    logBecomes({QStringLiteral("after all")});
+}
+
+TEST_F(ConnectionTest, RefusalBesideTheNewsThatSettlesItsRequestIsNotHeard)
+{
+    server().listen("SET_TURN", &owner, [this](InMessage &) { server().settle("RAISE", &owner); });
+    practice.on("RAISE", [](Session &session, InMessage &) {
+        session.push(OutMessage("SET_TURN"));
+        session.refuse("RAISE", QStringLiteral("too late"));
+    }, PracticeServer::For::Everybody);
+    server().send(OutMessage("RAISE"), &owner, reply(QStringLiteral("answer")), ended());
+    QTest::qWait(100); // both are there before the next frame
+    run(0.1);
+    EXPECT_TRUE(log.isEmpty());
 }
 
 TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)

@@ -81,6 +81,7 @@ TEST_F(FirstTienLenTest, WatcherAsksForASeat)
     lan.enter(game);
     ASSERT_TRUE(live(20, [&] { return game.isPlaying(); }));
     live(1);
+    practice.answerLate("ENTER_PLACE", 1000); // the table opens all the same
     join(game);
     live(1);
     picture(u"first_tien_len_watched"_s);

@@ -154,4 +154,11 @@ TEST_F(LuckyWheelTest, WithoutSpinsOnePaysForMore)
     live(30);
     dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
     EXPECT_TRUE(waitFor(u"LƯỢT QUAY: 9"_s)) << "he has them all the same";
+
+    // Or he gets them with the answer.
+    practice.on("GET_REMAIN_SPIN", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("GET_REMAIN_SPIN").writeInt(14).writeInt(1'000'000));
+    });
+    practice.delays.advance(1000);
+    EXPECT_TRUE(waitFor(u"LƯỢT QUAY: 14"_s));
 }

@@ -137,12 +137,17 @@ TEST_F(SeatedTableTest, DataThatIsOlderThanTheNewsHidesNobodyAndNoMatch)
     players << Player{3, u"hoa"_s, 2500};
     table()->getTableDataEx();
     EXPECT_TRUE(waitFor([&] { return !answers.isEmpty(); }));
+    practice.on("START_MATCH", [](Session &, InMessage &) {});
+    server().tell(OutMessage("START_MATCH"), &window); // at another table, and its answer is due
     startMatch();
+    EXPECT_TRUE(table()->isPlaying);
     setTurn(mySlot, 20);
     isPlaying = true;
     turnSlot = mySlot;
     answerOldest();
+    EXPECT_TRUE(label(u"Đang tải bàn chơi…"_s)) << "the match isn't there yet";
     answerOldest();
+    EXPECT_FALSE(label(u"Đang tải bàn chơi…"_s));
     EXPECT_TRUE(answers.isEmpty());
     EXPECT_TRUE(table()->holdsPlayer());
     EXPECT_TRUE(label(u"Đánh"_s));
@@ -254,6 +259,15 @@ TEST_F(SeatedTableTest, LeavesAtOnceWhenNothingHoldsThePlayer)
     EXPECT_TRUE(isInList());
     EXPECT_EQ(leaves, 1);
     EXPECT_EQ(GlobalState::returnScene, u"TLMN"_s);
+}
+
+TEST_F(SeatedTableTest, LeavesThoughNoAnswerComes)
+{
+    open();
+    practice.leaveUnanswered("ENTER_PARENT_PLACE");
+    clickIcon(u"back"_s);
+    run(1);
+    EXPECT_TRUE(isInList());
 }
 
 TEST_F(SeatedTableTest, TableGoesOnWhenTheServerRefusesToLetHimGo)

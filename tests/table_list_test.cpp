@@ -179,11 +179,13 @@ TEST_F(TableListTest, TableOpensWithItsFirstNewsThoughTheAnswerIsLate)
     constexpr double TooLate = 1000;
     practice.leaveUnanswered("GET_CURRENT_PATH");
     open(u"1"_s);
-    for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")}) {
+    for (const Command news : {Command("SET_TURN"), Command("SLOT_IN_TABLE_CHANGED")}) {
         practice.answerLate("ENTER_PLACE", TooLate);
         click(u"100"_s);
         ASSERT_TRUE(waitFor([this] { return table(); }));
         run(1);
+        session().push(OutMessage("START_MATCH")); // an answer to the last table reads alike
+        run(0.2);
         EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
         session().push(OutMessage(news));
         ASSERT_TRUE(isAt(u"TLMN"_s)) << news.code();
@@ -203,6 +205,7 @@ TEST_F(TableListTest, TableOpensThoughNoAnswerComes)
     practice.leaveUnanswered("CREATE_RULE");
     for (const bool isNew : {false, true}) {
         open(u"1"_s);
+        practice.answerLate("GET_CURRENT_PATH", 1000); // he asks again
         if (isNew) {
             click(u"Tạo bàn"_s);
             run(0.6);

@@ -238,16 +238,15 @@ TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
     EXPECT_EQ(chips(), before - 55'000);
 }
 
-// Its answer comes after half a minute: the room tells that it lies there, and then others may follow.
+// The room tells that it lies there, and then others may follow.
 TEST_F(TaiXiuTest, BetWithoutAnAnswerIsFoundInTheRoom)
 {
     const qint64 before = chips();
-    practice.answerLate("TAIXIU.BET", 40);
+    practice.answerLate("TAIXIU.BET", 1000);
     lay(u"betTai"_s, u"10K"_s);
     run(32);
     dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 10'000));
-    run(10);
     lay(u"betTai"_s, u"5K"_s);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 15'000));
     EXPECT_EQ(chips(), before - 15'000);

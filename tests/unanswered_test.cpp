@@ -1,4 +1,5 @@
 #include "lobby/payments/payment.h"
+#include "shell/chat.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
@@ -12,10 +13,10 @@ struct UnansweredTest : ScriptedTable {
     {
         for (const Command command : {Command("PLAYER_PROFILE"), Command("CHAT.SUBS"),
                                       Command("CHAT.LOAD"), Command("LIST_ZONE_PLAYER"),
-                                      Command("TRANSFER")})
+                                      Command("LIST_BET_AMT"), Command("TRANSFER")})
             practice.on(command, [this, command](Session &, InMessage &) { asked << command.code(); });
         players.removeLast();
-        open();
+        open(u"-1"_s);
         run(0.5); // an earlier tap was meant for what has gone
     }
     void tapSeat(int seat)
@@ -58,6 +59,22 @@ TEST_F(UnansweredTest, NoAnswerIsToldOnlyOnTheScreenThatAsked)
     clickIcon(u"chat"_s);
     EXPECT_TRUE(isTold(u"Không tải được tin nhắn"_s));
     picture(u"chat_not_loaded"_s);
+}
+
+TEST_F(UnansweredTest, WhatHeAsksOfOthersIsToldWithoutCoveringTheCards)
+{
+    for (int times = 0; times < 2; ++times) {
+        asked.clear();
+        tapSeat(3);
+        EXPECT_TRUE(asked.contains(Command("LIST_ZONE_PLAYER").code()));
+        run(3);
+        EXPECT_TRUE(label(u"Chưa tìm được người để mời. Vui lòng thử lại."_s));
+    }
+    picture(u"table_nobody_invited"_s);
+    practice.refuseNext("BROADCAST", u"Bạn chat quá nhanh"_s);
+    shell<Chat>()->sendEmoticon(u"laugh"_s);
+    EXPECT_TRUE(waitFor(u"Bạn chat quá nhanh"_s));
+    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(UnansweredTest, WhatMayHaveMovedGoldIsToldWithoutCoveringTheCards)

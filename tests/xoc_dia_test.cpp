@@ -212,6 +212,8 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     live(3.5);
+    EXPECT_TRUE(label(u"Máy chủ chưa nhận cược của bạn."_s));
+    picture(u"xoc_dia_bet_unanswered"_s);
     const int slot = place().slotOf(*session().account);
     for (const QString &what : {u"500-0"_s, u"500-1"_s}) {
         session().push(OutMessage("SET_PLAYER_ATTR").writeByte(slot).writeAscii(u"bet"_s)
@@ -219,6 +221,17 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     }
     ASSERT_TRUE(waitFor([&] { return own()[1] == u"1500"; }));
     EXPECT_EQ(own()[0], u"500"_s);
+
+    // And a higher one on the same door isn't taken with it.
+    BetRound quick(3);
+    quick.bet(OutMessage("BET"), {{0, 500}});
+    live(3.2);
+    quick.bet(OutMessage("BET"), {{0, 2500}});
+    live(0.1);
+    EXPECT_TRUE(quick.show("BET", 0, 500));
+    EXPECT_EQ(quick.on(0), 500);
+    EXPECT_TRUE(quick.show("BET", 0, 3000));
+    EXPECT_EQ(quick.on(0), 3000);
 }
 
 // The server says nothing by itself here.

@@ -45,6 +45,7 @@ void FirstTienLenTable::requestEnterPlace()
                              .arg(GlobalState::tableId);
     OutMessage request("ENTER_PLACE");
     request.writeAscii(path).writeString(options().tablePassword);
+    server().forget(request.command(), this); // he is here, whether or not he was told so
     server().send(request.writeByte(Plays), this, [this](InMessage &) {
         m_hasAskedForSeat = true;
         remark()->show(u"Bạn sẽ vào chơi từ ván sau."_s, 3);

@@ -92,7 +92,6 @@ static std::optional<int> numberIn(const QString &text)
 // does the server when it is asked.
 RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> table)
 {
-    constexpr double Patience = 0.7;
     QObject asker; // who hears nothing once this is over
     bool isOver = false;
     const auto endAt = [&](std::optional<int> place) {
@@ -108,15 +107,12 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> ta
     server().ask(request, &asker, onReply, onFailed);
 
     const auto onNews = [&](InMessage &) { isOver |= table.has_value(); };
-    const auto isNews = [](InMessage &) { return true; }; // START_MATCH too, if he has asked for it at his last table
-    for (const Command news : {Command("SET_TURN"), Command("START_MATCH"), Command("SLOT_IN_TABLE_CHANGED")})
-        server().listen(news, &asker, onNews, isNews);
-    const auto onPath = [&](InMessage &path) {
-        const auto place = readCurrentPlace(path);
-        if (place && place->type == u"table")
-            endAt(numberIn(place->id));
-    };
-    callLater(&asker, Patience, [&] { server().askQuietly(OutMessage("GET_CURRENT_PATH"), &asker, onPath); });
+    for (const Command news : {Command("SET_TURN"), Command("SLOT_IN_TABLE_CHANGED")})
+        server().listen(news, &asker, onNews);
+    followPlace(&asker, [&](const CurrentPlace &place) {
+        if (place.type == u"table")
+            endAt(numberIn(place.id));
+    });
 
     while (!isOver)
         co_await nextFrame();
