@@ -120,7 +120,8 @@ void PlayerInfo::changeFriend()
         Q_EMIT changed();
     };
     show({}); // until the server has answered, or he tries again
-    callLater(this, 3, [=, this] {
+    m_patience.stop();
+    m_patience = callLater(this, 3, [=, this] {
         if (!m_isFriend)
             show(wasFriend);
     });

@@ -65,6 +65,7 @@ private:
     QStringList trophies() const;
     void setRecords(const PlayerProfile &profile);
 
+    RoutineHandle m_patience; // with an answer about a friend
     PopUp *m_panel = nullptr;
     Picture *m_avatar = nullptr;
     Label *m_name = nullptr;

@@ -35,7 +35,8 @@ void tellAside(const QString &text)
 {
     const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
     const auto shows = [&](OpenTable *table) { return table->showRemark(text); };
-    if (holdsOpenPanel(LoadingControl::instance()->window()->contentItem())
+    const LoadingControl *shell = LoadingControl::instance();
+    if (!shell || holdsOpenPanel(shell->window()->contentItem())
         || std::none_of(tables.begin(), tables.end(), shows))
         GameUtil::showMessage(text);
 }

@@ -82,8 +82,9 @@ TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
     EXPECT_EQ(cards(-1), 6) << "they lie face down";
     raise(0, u"blind"_s, 1000);
     raise(1, u"call"_s, 1000);
-    for (const QString &type : {QString(), u"raise"_s})
-        raise(3, type, 2000);
+    for (int times = 0; times < 2; ++times)
+        raise(3, u"raise"_s, 2000);
+    raise(3, {}, 2500);
     EXPECT_EQ(note(0), QString()) << "he has not chosen it";
     EXPECT_EQ(note(1), u"THEO"_s);
     push(OutMessage("SET_TURN").writeByte(3).writeShort(0).writeShort(0));
@@ -95,7 +96,7 @@ TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
     EXPECT_EQ(cards(5), 1);
     EXPECT_EQ(note(1), u"ÚP"_s);
     EXPECT_EQ(note(3), QString());
-    EXPECT_EQ(table()->property("pot").value<ChipPile *>()->amount(), 4500);
+    EXPECT_EQ(table()->property("pot").value<ChipPile *>()->amount(), 5000);
 }
 
 TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)

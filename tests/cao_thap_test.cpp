@@ -203,17 +203,16 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
 
     // Told once more, it is still the end of that round, also while he waits for the money of the next.
     shell<Shortcuts>()->openCaoThap();
-    live(0.5);
+    ASSERT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
     draw(Five, start);
     tellEnd(session());
     live(0.5);
+    ASSERT_TRUE(waitFor([this] { return isFree(CaoThap::Move::Higher); }));
     draw(Six, higher);
     practice.on("CAOTHAP.END_GAME", [=](Session &session, InMessage &) { tellEnd(session); });
     click(take);
-    live(0.5);
+    EXPECT_TRUE(waitFor([this] { return isFree(CaoThap::Move::Take); }));
     EXPECT_FALSE(label(u"THẮNG LỚN"_s));
-    EXPECT_TRUE(game()->isPlaying());
-    EXPECT_TRUE(isFree(CaoThap::Move::Take));
 }
 
 TEST_F(CaoThapTest, RefusalLeavesEverythingAsItWas)

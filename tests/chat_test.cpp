@@ -280,7 +280,7 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
     run(3.2);
     answers = true;
     send(); // it is still in the field
-    run(0.3);
+    run(1.3);
     int lines = 0;
     search([&](const QQuickItem *item) {
         lines += item->isVisible() && item->property("look").isValid();

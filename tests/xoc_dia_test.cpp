@@ -212,7 +212,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     live(3.5);
-    EXPECT_TRUE(label(u"Máy chủ chưa nhận cược của bạn."_s));
+    EXPECT_TRUE(label(u"Máy chủ chưa trả lời."_s));
     picture(u"xoc_dia_bet_unanswered"_s);
     const int slot = place().slotOf(*session().account);
     for (const QString &what : {u"500-0"_s, u"500-1"_s}) {

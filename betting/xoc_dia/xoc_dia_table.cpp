@@ -23,7 +23,7 @@ void XocDiaTable::created()
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
         remark()->show(BetRound::missedText(amount), 4);
     });
-    const auto tellSilence = [this] { remark()->show(u"Máy chủ chưa nhận cược của bạn."_s, 4); };
+    const auto tellSilence = [this] { remark()->show(u"Máy chủ chưa trả lời."_s, 4); };
     connect(&m_bets, &OwnBets::unanswered, this, tellSilence);
     connect(m_sideBets, &SideBets::unanswered, this, tellSilence);
     SeatedTable::created();
