@@ -46,6 +46,7 @@ SeatElement {
         x: seat.x + (seat.width - width) / 2
         y: seat.y + avatar.y + (avatar.height - height) / 2
         visible: seat.isGreat || seat.inTurn && !seat.ready
+        opacity: seat.opacity
         width: 320
         height: 320
         source: "qrc:/Table/art/seat_light.svg"
