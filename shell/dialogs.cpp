@@ -56,7 +56,7 @@ void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm,
 void Dialogs::offerVerification()
 {
     const QString offer = u"- Xác thực số điện thoại để bảo mật tài khoản và kích hoạt VIP\n"
-                          "- Tặng ngay 2000 Chip sau khi xác thực thành công\n"
+                          "- Tặng ngay 2000 Gold sau khi xác thực thành công\n"
                           "- Nhận miễn phí VQMM hàng ngày\n"
                           "(*)Phí: 1000 vnđ"_s;
     GameUtil::showConfirm(offer, {this, [] {

@@ -49,7 +49,7 @@ Routine JackpotNotice::tell(QString player, QString game, QString bet, QString w
         co_return;
     const QString name = GameUtil::truncateText(player, 24);
     m_notice->setMarkup(
-        u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Man"_s.arg(
+        u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Gold"_s.arg(
             lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
     standInScene();
     slide(true);

@@ -54,7 +54,7 @@ Element {
 
         Label {
             anchors { fill: parent; bottomMargin: 120 }
-            text: "Bạn không đủ Man để chơi. Vui lòng nạp thêm để chơi tiếp"
+            text: "Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }

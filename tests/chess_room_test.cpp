@@ -292,7 +292,7 @@ TEST_F(ChessRoomTest, RefusalsFreeTheScreen)
     dismiss(u"Không có bàn trống phù hợp"_s);
     practice.refuseNext("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
     click(u"Chơi ngay"_s);
-    ASSERT_TRUE(waitFor(u"Bạn không đủ Man để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
+    ASSERT_TRUE(waitFor(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
     run(0.3);
     click(u"Để sau"_s);
     run(0.3);

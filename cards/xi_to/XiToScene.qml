@@ -23,7 +23,7 @@ XiToTable {
         watchingAt: 1560
         rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
-               + "• Tất tay: đặt hết số chip còn lại.\n"
+               + "• Tất tay: đặt hết số Gold còn lại.\n"
                + "• Người cuối cùng còn lại, hoặc người có bài mạnh nhất, ăn cả hũ.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."

@@ -39,7 +39,7 @@ Chat *TablesScreen::chat()
 void TablesScreen::showPendingNotices()
 {
     if (!std::exchange(GlobalState::pendingNotEnoughText, {}).isEmpty()) {
-        GameUtil::showConfirm(u"Bạn không đủ Man để chơi. Vui lòng nạp thêm để chơi tiếp"_s,
+        GameUtil::showConfirm(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s,
                               {this, [this] { showRechargePanel(); }});
     }
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
