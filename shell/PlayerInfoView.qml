@@ -52,6 +52,7 @@ PlayerInfo {
             Label {
                 id: status
 
+                visible: text
                 width: name.width
                 height: 60
                 color: Theme.textSoft

@@ -146,7 +146,7 @@ TEST_F(TableListTest, RefusalFreesTheScreen)
     dismiss(u"Vui lòng thử lại sau"_s);
     practice.refuseNext("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
     click(u"1 K"_s);
-    ASSERT_TRUE(waitFor(u"Bạn không đủ Man để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
+    ASSERT_TRUE(waitFor(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
     run(0.3);
     picture(u"tables_not_enough"_s);
     click(u"Đồng ý"_s);
@@ -272,8 +272,7 @@ TEST_F(TableListTest, ChipsOpenMoreBets)
     const auto closed = [this] {
         int count = 0;
         search([&](const QQuickItem *item) {
-            const auto *text = qobject_cast<const Label *>(item);
-            count += text && text->isVisible() && text->text() == u"Thiếu Gold";
+            count += item->isVisible() && item->property("source").toString().endsWith(u"/locked.svg");
             return false;
         });
         return count;

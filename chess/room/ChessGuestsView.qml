@@ -18,7 +18,7 @@ ChessGuests {
         title: "Mời bạn chơi"
         closable: true
         cardWidth: 900
-        cardHeight: 180 + Math.min(5, Math.max(2, guests.players.length - guests.gone.length)) * 132
+        cardHeight: 145 + Math.min(5, Math.max(2, guests.players.length - guests.gone.length)) * 132
 
         ScrollList {
             anchors.fill: parent

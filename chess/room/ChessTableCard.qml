@@ -23,7 +23,7 @@ ButtonElement {
         taken: card.table.taken > 1
     }
     Column {
-        anchors.centerIn: parent
+        anchors { centerIn: parent; verticalCenterOffset: -7 }
         width: 216
 
         Row {

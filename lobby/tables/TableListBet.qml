@@ -35,30 +35,18 @@ ButtonElement {
     Surface {
         visible: !bet.enabled
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        width: closed.width + 14
+        width: height
         height: 44
         radius: height / 2
         line: Theme.panelLine
         lineWidth: 2
         colors: [Theme.panelDark, Theme.night]
 
-        Row {
-            id: closed
-
+        Picture {
             anchors.centerIn: parent
-            spacing: 2
-
-            Picture {
-                anchors.verticalCenter: parent.verticalCenter
-                width: 28
-                height: 28
-                source: "qrc:/Engine/art/icons/lock.svg"
-            }
-            Label {
-                visible: bet.modelData.isTooHigh
-                text: "Thiếu Gold"
-                fontSize: Theme.small
-            }
+            width: 28
+            height: 28
+            source: "qrc:/Engine/art/icons/lock.svg"
         }
     }
 }

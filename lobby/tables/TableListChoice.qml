@@ -7,6 +7,7 @@ TableChoice {
     id: choice
 
     property alias caption: caption.text
+    readonly property real controlsAt: row.x + 14 // the face of the first one
 
     height: 220
     slider: slider

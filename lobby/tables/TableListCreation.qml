@@ -50,7 +50,7 @@ TableCreation {
             Toggle {
                 id: fourPlayers
 
-                anchors.horizontalCenter: parent.horizontalCenter
+                x: bet.controlsAt
                 checked: true
                 text: checked ? "4 người" : "2 người"
             }

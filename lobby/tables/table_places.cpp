@@ -120,7 +120,7 @@ QVariantMap TablePlaces::bet(int level) const
 {
     const qint32 amount = m_betAmounts[level];
     const Game *game = findGame(GlobalState::gameCode);
-    const qint64 needed = game ? qint64(amount) * game->chipsOfBet : 0;
+    const qint64 needed = qint64(amount) * std::max(1, game ? game->chipsOfBet : 0);
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
         {u"amount"_s, GameUtil::formatMoneyExact(amount)},
