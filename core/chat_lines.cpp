@@ -67,21 +67,21 @@ bool ChatLines::takesOlder() const
 }
 
 // As the server sends it, of a channel or between two players.
-static QList<ChatLine> readPage(InMessage &message, QString (*shown)(QString text))
+static QList<ChatLine> readPage(InMessage &message, ChatLine (*shown)(const ChatLine &line))
 {
     QList<ChatLine> page;
     for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
         message.readLong();
         ChatLine line{message.readAscii(), message.readString()};
         if (shown)
-            line.text = shown(line.text);
+            line = shown(line);
         if (!line.sender.isEmpty() || !line.text.isEmpty())
             page << line;
     }
     return page;
 }
 
-void ChatLines::askOlder(const OutMessage &question, QString (*shown)(QString text))
+void ChatLines::askOlder(const OutMessage &question, ChatLine (*shown)(const ChatLine &line))
 {
     if (!takesOlder())
         return;

@@ -41,7 +41,7 @@ public:
     // A page is asked for by the number of lines that are held, and begins with its newest line.
     bool takesOlder() const;
     void addOlder(const QList<ChatLine> &page, int askedBehind);
-    void askOlder(const OutMessage &question, QString (*shown)(QString text) = nullptr);
+    void askOlder(const OutMessage &question, ChatLine (*shown)(const ChatLine &line) = nullptr);
     // What has become of the last one that was asked for.
     enum Page { Known, Awaited, Missing };
     Q_ENUM(Page)

@@ -26,6 +26,7 @@ InputFieldElement {
         id: hint
 
         anchors { fill: input; topMargin: input.topPadding }
+        anchors.leftMargin: input.activeFocus ? 8 : 0 // behind the cursor
         verticalAlignment: input.verticalAlignment
         visible: !input.length && !input.preeditText
         color: Theme.panelLine

@@ -73,7 +73,7 @@ ChatBox {
             PrivateMessagesView {
                 id: messages
 
-                anchors { fill: parent; topMargin: 40 }
+                anchors.fill: parent
                 visible: privateTab.checked
             }
             Item {

@@ -70,7 +70,12 @@ void Chat::loadOlder(Channel channel)
     constexpr int PageSize = 80;
     OutMessage question("CHAT.LOAD");
     question.writeByte(channel).writeByte(lines(channel)->rowCount()).writeByte(PageSize).writeLong(0);
-    lines(channel)->askOlder(question);
+    if (channel != Table)
+        return lines(channel)->askOlder(question);
+    // The server keeps emoticons by their codes.
+    lines(channel)->askOlder(question, [](const ChatLine &line) {
+        return ChatLine{line.sender, line.text, pictureOf(line.text)};
+    });
 }
 
 void Chat::say(Channel channel, const QString &text)

@@ -26,7 +26,9 @@ void Conversation::loadOlder()
     constexpr int PageSize = 15;
     OutMessage question("PM.LIST");
     question.writeByte(3).writeLong(partner).writeByte(lines.rowCount()).writeByte(PageSize);
-    lines.askOlder(question, &GameUtil::stripTags);
+    lines.askOlder(question, [](const ChatLine &line) {
+        return ChatLine{line.sender, GameUtil::stripTags(line.text)};
+    });
 }
 
 // What somebody has written: the player, if he is named as its sender.
