@@ -57,23 +57,25 @@ Column {
             height: 84
             source: "qrc:/Engine/art/icons/" + banner.icon + ".svg"
         }
-        Label {
-            id: name
-
-            anchors { left: picture.right; right: parent.right; bottom: parent.verticalCenter }
+        Column {
+            anchors { left: picture.right; right: parent.right; verticalCenter: parent.verticalCenter }
             anchors { leftMargin: 20; rightMargin: 8 }
-            text: banner.text
-            color: Theme.gold
-            weight: Font.ExtraBold
-            fontSizeMode: Text.HorizontalFit
-        }
-        Label {
-            id: hint
 
-            anchors { left: name.left; right: name.right; top: name.bottom }
-            color: Theme.textSoft
-            fontSize: Theme.small
-            wrapMode: Text.Wrap
+            Label {
+                width: parent.width
+                text: banner.text
+                color: Theme.gold
+                weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
+            }
+            Label {
+                id: hint
+
+                width: parent.width
+                color: Theme.textSoft
+                fontSize: Theme.small
+                wrapMode: Text.Wrap
+            }
         }
     }
 }

@@ -55,6 +55,7 @@ Item {
     }
     Row {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        spacing: 10
 
         ServiceButton {
             visible: bar.welcome.canCashOut

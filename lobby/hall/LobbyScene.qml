@@ -114,6 +114,7 @@ LobbyControl {
                 Label { height: parent.height; fontSize: 28; text: "Chào mừng bạn đến với Vantaro" }
                 Label { height: parent.height; fontSize: 28; text: "Chúc bạn chơi game vui vẻ!" }
             }
+            FadingEnds { anchors.fill: headlines }
         }
         Element {
             id: top
@@ -226,10 +227,10 @@ LobbyControl {
                 anchors { fill: parent; leftMargin: all.margin; rightMargin: all.margin }
             }
         }
-        // Floating windows have the colours of the lobby. It can still be used.
+        // What floats over it has the colours of the lobby, which can still be used.
         Rectangle {
             anchors.fill: parent
-            visible: lobby.windows?.isAnyOpen ?? false
+            visible: lobby.navigation.opening || (lobby.windows?.isAnyOpen ?? false)
             color: Theme.dim
         }
         Repeater { // none until one opens

@@ -95,6 +95,7 @@ Item {
             anchors { fill: parent; leftMargin: bets.width + 8 }
             clip: true
             cacheBuffer: 0
+            snapMode: ListView.SnapToItem
             model: board.slide.rows.length
             delegate: ButtonElement {
                 id: row
@@ -103,7 +104,7 @@ Item {
                 readonly property var pot: board.slide.rows[index] ?? {}
 
                 width: ListView.view.width
-                height: Theme.touch
+                height: rows.height / Math.max(1, Math.floor(rows.height / Theme.touch)) // none is cut
                 onClicked: board.lobby.navigation.enterGame(pot.icon)
 
                 Rectangle {
@@ -122,7 +123,7 @@ Item {
                 }
                 Label {
                     anchors { left: picture.right; right: parent.right; leftMargin: 14 }
-                    y: 8
+                    anchors { bottom: parent.verticalCenter; bottomMargin: 2 }
                     height: 44
                     text: row.pot.title ?? ""
                     fontSize: 28
@@ -130,7 +131,7 @@ Item {
                 }
                 PotAmount {
                     anchors { left: picture.right; right: parent.right; leftMargin: 14 }
-                    y: 50
+                    anchors { top: parent.verticalCenter; topMargin: -4 }
                     height: 46
                     growsFrom: Qt.point(0, 1)
                     game: row.pot.game ?? ""

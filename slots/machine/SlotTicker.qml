@@ -11,10 +11,12 @@ Item {
     height: 42
 
     Surface {
+        id: ground
+
         anchors.fill: parent
         visible: text.visible && (first.text || second.text)
         radius: height / 2
-        colors: [Theme.panelDark, Theme.night]
+        colors: [Theme.panelDark]
     }
     LoopText {
         id: text
@@ -24,4 +26,5 @@ Item {
         Label { id: first; height: 42; color: Theme.goldLight; fontSize: 28 }
         Label { id: second; height: 42; color: Theme.goldLight; fontSize: 28 }
     }
+    FadingEnds { anchors.fill: text; visible: ground.visible }
 }
