@@ -71,7 +71,7 @@ AccountPanels {
         }
         Column {
             anchors { left: divider.right; right: parent.right; leftMargin: Theme.padding }
-            spacing: Theme.gap
+            spacing: 24 // the last one stands beside "Đăng nhập"
 
             Button {
                 width: parent.width

@@ -77,7 +77,7 @@ EventsWindow {
         pivot: Qt.point(1, 0.5)
         place: Qt.point(1020, 0)
         width: 900
-        height: 840
+        height: events.isEmpty ? 420 : 840
         closable: true
         onCloseClicked: events.close()
 

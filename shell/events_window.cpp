@@ -46,6 +46,7 @@ void EventsWindow::readEvents(InMessage &reply)
     if (!events.isEmpty())
         return showEventDetail(0);
     m_isEmpty = true; // one card in the middle says so
+    m_title->setText(u"Sự kiện"_s);
     Q_EMIT rowsChanged();
     moveTo(m_detail, {(m_detail->width() - width()) / 2, 0}, 0.3).id(u"eventDetail"_s);
 }

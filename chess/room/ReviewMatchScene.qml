@@ -32,7 +32,7 @@ PastChessMatches {
         weight: Font.ExtraBold
     }
     Row {
-        anchors { right: parent.right; rightMargin: 64; verticalCenter: back.verticalCenter }
+        anchors { right: parent.right; rightMargin: 50; verticalCenter: back.verticalCenter }
         spacing: Theme.gap
 
         DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }

@@ -57,7 +57,7 @@ ProfileDetails {
                     Label { id: chips; height: 40 }
                 }
                 Label {
-                    visible: details.phone
+                    visible: details.phone && details.vipPoints
                     width: parent.width
                     text: "Điểm VIP: " + details.vipPoints
                     horizontalAlignment: Text.AlignHCenter
@@ -72,7 +72,7 @@ ProfileDetails {
             }
             Column {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-                anchors.margins: Theme.gap
+                anchors.margins: Theme.padding
 
                 Button {
                     visible: details.isKnown && !details.phone && !details.isUnderReview
@@ -122,7 +122,7 @@ ProfileDetails {
         title: "Chọn ảnh đại diện"
         closable: true
         cardWidth: 1460
-        cardHeight: 600
+        cardHeight: 556
         onVisibleChanged: wasOpened = wasOpened || visible
 
         Grid {

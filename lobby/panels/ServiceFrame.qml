@@ -42,20 +42,30 @@ Element {
         Label {
             id: title
 
-            anchors { left: parent.left; leftMargin: 64 }
+            anchors { left: frame.nested ? back.right : parent.left; leftMargin: frame.nested ? Theme.gap : 64 }
             height: parent.height
             color: Theme.gold
             fontSize: Theme.title
             weight: Font.ExtraBold
         }
+        IconButton {
+            id: back
+
+            x: 50 // its face begins where the content does
+            anchors.verticalCenter: parent.verticalCenter
+            visible: frame.nested
+            icon: "back"
+            onClicked: frame.panel.close()
+        }
         Row {
-            anchors { right: parent.right; rightMargin: 64; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: 50; verticalCenter: parent.verticalCenter }
             spacing: Theme.padding
 
             Row { id: tools; spacing: Theme.gap }
             IconButton {
-                icon: frame.nested ? "back" : "close"
-                face: frame.nested ? Theme.quietFace : Theme.redFace
+                visible: !frame.nested
+                icon: "close"
+                face: Theme.redFace
                 onClicked: frame.panel.close()
             }
         }

@@ -24,6 +24,7 @@ CardExchangeElement {
             code: modelData.code
             name: modelData.name
             chosen: code === exchange.network
+            otherLogo: "other_0"
             onClicked: exchange.chooseNetwork(code)
         }
     }

@@ -49,6 +49,7 @@ CardPage {
     ScrollList {
         anchors { left: form.left; right: form.right; top: form.bottom; bottom: parent.bottom }
         anchors.topMargin: Theme.gap
+        visible: form.visible
         model: [page.note]
         delegate: Label {
             required property string modelData

@@ -46,7 +46,7 @@ MoneyTransfer {
                         IconButton {
                             id: find
 
-                            anchors.right: parent.right
+                            anchors { right: parent.right; rightMargin: -14 } // its face ends with the others
                             icon: "friend"
                             onClicked: search.begin()
                         }

@@ -13,7 +13,14 @@ Item {
     signal chosen(var pack)
     signal appeared(Element pack)
 
-    anchors.fill: parent
+    function sum(pack) { return Number(pack.gold.replace(/\D/g, "")) }
+    // In three steps, among the others.
+    function heapOf(pack) {
+        const smaller = page.offers.filter(other => sum(other) < sum(pack)).length
+        return ["few", "stack", "chest"][Math.floor(3 * smaller / page.offers.length)]
+    }
+
+    anchors { fill: parent; margins: -20; bottomMargin: 0 } // their shadows have room
 
     GridView {
         id: packs
@@ -43,7 +50,7 @@ Item {
                     anchors { horizontalCenter: parent.horizontalCenter }
                     anchors { top: parent.top; topMargin: 20; bottom: gold.top }
                     width: height * 1.25
-                    source: "qrc:/Engine/art/coin_stack.svg"
+                    source: `qrc:/Engine/art/coin_${grid.heapOf(pack.modelData)}.svg`
                 }
                 Label {
                     id: gold

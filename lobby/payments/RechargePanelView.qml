@@ -53,7 +53,7 @@ RechargePanel {
             height: parent.height
 
             PackGrid {
-                anchors.bottomMargin: restore.height + Theme.gap
+                anchors.bottomMargin: restore.height + 24 + Theme.gap
                 enabled: !store.isBuying
                 opacity: enabled ? 1 : 0.5
                 page: store
@@ -63,13 +63,14 @@ RechargePanel {
                 id: restore
 
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                anchors.bottomMargin: 24 // phones have their own bar there
                 visible: !store.isBuying
                 text: "Khôi phục giao dịch"
                 face: Theme.quietFace
                 onClicked: store.restorePurchases()
             }
             Label {
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                anchors { left: parent.left; right: parent.right; verticalCenter: restore.verticalCenter }
                 height: restore.height
                 visible: store.isBuying
                 text: "Giao dịch đang được xử lý. Gold sẽ được cộng khi hoàn tất."

@@ -61,11 +61,11 @@ TopPlayers {
                 }
             }
         }
-        Spinner { anchors.centerIn: parent; anchors.horizontalCenterOffset: 190; visible: board.isWaiting }
+        Spinner { anchors.centerIn: parent; anchors.horizontalCenterOffset: 214; visible: board.isWaiting }
         Element {
             id: list
 
-            width: 1100
+            width: 1149
             height: parent.height - 38
 
             Surface {

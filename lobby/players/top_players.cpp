@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr QPointF ListHome{190, 19};
+static constexpr QPointF ListHome{214, 19};
 static constexpr QPointF ListAway{1500, 19};
 
 QVariantList TopPlayers::games()
