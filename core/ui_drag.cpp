@@ -13,8 +13,10 @@ UIDrag::UIDrag(Touch *touch) : QObject(touch)
     };
     touch->draggable = true;
     connect(touch, &Touch::pressed, this, [=, this] {
-        if (m_alone && m_carried && !isAnotherDragged())
-            m_carried->drawLast();
+        if (!m_alone || !m_carried || isAnotherDragged())
+            return;
+        m_carried->drawLast();
+        Q_EMIT raised();
     });
     connect(touch, &Touch::dragBegan, this, [=, this] {
         if (!m_alone)

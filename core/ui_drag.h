@@ -23,6 +23,9 @@ public:
     explicit UIDrag(Touch *touch);
     static UIDrag *qmlAttachedProperties(QObject *handle);
 
+Q_SIGNALS:
+    void raised(); // to the front of its siblings
+
 private:
     void keepOnScreen();
 

@@ -8,7 +8,8 @@ Item {
     property var colors: Theme.goldFace
     property bool pressed: false
     property real radius: Theme.radius
-    readonly property int edge: 8
+    property int edge: 8
+    property real lineWidth: 3
     readonly property real sunk: pressed ? edge - 2 : 0
     readonly property bool isRound: radius >= width / 2
 
@@ -21,7 +22,7 @@ Item {
         anchors { fill: parent; topMargin: face.sunk; bottomMargin: face.edge - face.sunk }
         radius: face.radius
         line: face.colors[0]
-        lineWidth: 3
+        lineWidth: face.lineWidth
         colors: face.colors.slice(face.pressed ? 1 : 0, 3)
 
         Surface {

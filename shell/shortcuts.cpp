@@ -39,11 +39,21 @@ bool Shortcuts::isAnyOpen() const
     return std::any_of(m_windows.cbegin(), m_windows.cend(), std::mem_fn(&Element::isVisible));
 }
 
+void Shortcuts::findFront()
+{
+    Element *front = nullptr;
+    for (QQuickItem *window : childItems())
+        front = window->isVisible() ? qobject_cast<Element *>(window) : front;
+    if (std::exchange(m_front, front) != front)
+        Q_EMIT frontChanged();
+}
+
 void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
 {
     Element *window = load(name, title);
     if (order == Order::ToFront)
         window->drawLast();
+    findFront();
     if (growsTo == 0) {
         window->show();
         Q_EMIT opened(window);
@@ -63,6 +73,7 @@ Element *Shortcuts::load(const QString &name, const QString &title)
         window = Scenes::instance().create(QUrl(SceneName::all().value(name)), this);
         window->setProperty("title", title);
         connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
+        connect(window, &Element::visibleChanged, this, &Shortcuts::findFront);
     }
     return window;
 }

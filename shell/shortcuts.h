@@ -10,6 +10,7 @@ class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isAnyOpen READ isAnyOpen NOTIFY anyOpenChanged)
+    Q_PROPERTY(Element *front MEMBER m_front NOTIFY frontChanged) // of the open ones, over the others
 
 public:
     static constexpr QLatin1StringView File{"Shell/ShortcutsView.qml"};
@@ -29,9 +30,12 @@ public:
     // One of them by the name of its picture; false for other names.
     bool openGame(const QString &picture);
     bool isAnyOpen() const;
+    // After each change of what is open, and of its order.
+    Q_INVOKABLE void findFront();
 
 Q_SIGNALS:
     void anyOpenChanged();
+    void frontChanged();
     // A window is shown, or shown anew while it was open.
     void opened(Element *window);
 
@@ -42,4 +46,5 @@ private:
     Element *load(const QString &name, const QString &title);
 
     QHash<QString, Element *> m_windows;
+    Element *m_front = nullptr;
 };

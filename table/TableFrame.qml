@@ -173,11 +173,6 @@ Item {
         cardHeight: 800
         title: "Luật chơi"
 
-        Label {
-            anchors.fill: parent
-            text: frame.rules
-            wrapMode: Text.Wrap
-            verticalAlignment: Text.AlignTop
-        }
+        RuleList { anchors.fill: parent; text: frame.rules }
     }
 }

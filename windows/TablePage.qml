@@ -13,13 +13,22 @@ WindowPage {
     property bool awaited
     property var titles
     property var shares
+    property var sums: []
     property alias none: table.none
     readonly property int capacity: table.height / (table.rowHeight + Theme.gap / 2) // of rows
 
     signal endReached
 
     Spinner { anchors.centerIn: parent; visible: page.awaited && !page.rows }
-    TextRow { id: heads; width: parent.width; height: 64; texts: page.titles; shares: page.shares }
+    TextRow {
+        id: heads
+
+        width: parent.width
+        height: 64
+        texts: page.titles
+        shares: page.shares
+        sums: page.sums
+    }
     TextTable {
         id: table
 
@@ -34,6 +43,7 @@ WindowPage {
             height: table.rowHeight
             texts: modelData
             shares: page.shares
+            sums: page.sums
         }
     }
 }

@@ -1,6 +1,7 @@
 import QtQuick
 import Engine
 import Core
+import Shell
 import Windows
 
 // The card of a floating game: dragged by any place that is no control, with its tools at the top
@@ -14,19 +15,22 @@ Panel {
     property alias historyShares: history.shares
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
+    property alias historySums: history.sums
     property bool hasHistory: true
     property string balance: MoneyManager.shownChips
     readonly property alias balanceLabel: balanceLabel // what is won flies there
     readonly property alias purse: purse
     readonly property alias behind: behind // the light of a great win
     property alias tools: tools.data // beside the others at the top
+    readonly property Shortcuts windows: game.parent as Shortcuts // among which it lies
 
     anchors.fill: parent
     title: game.title
-    closable: !game.covered
+    closable: !game.covered && (!windows || windows.front === game)
     UIDrag.carries: frame.game
     UIDrag.alone: true
     UIDrag.keeps: frame.closeButton
+    UIDrag.onRaised: frame.windows?.findFront()
     onCloseClicked: game.close()
 
     Item { id: behind; parent: frame; z: -1; anchors.fill: parent }
@@ -35,6 +39,7 @@ Panel {
 
         parent: frame
         x: 8
+        y: 8
 
         IconButton { icon: "help"; onClicked: frame.guidePage.visible = true }
         IconButton { visible: frame.hasHistory; icon: "history"; onClicked: history.visible = true }
@@ -63,12 +68,10 @@ Panel {
         parent: frame
         title: "Luật chơi"
 
-        Label {
-            anchors { fill: parent; leftMargin: Theme.padding - Theme.gap }
+        RuleList {
+            anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
             text: frame.guide
             fontSize: 30
-            wrapMode: Text.Wrap
-            verticalAlignment: Text.AlignTop
         }
     }
     HistoryPage { id: history; parent: frame; game: frame.game.code }

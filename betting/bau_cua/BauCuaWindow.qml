@@ -158,6 +158,7 @@ BauCua {
         history: game.history
         titles: ["Phiên", "Thời gian", "Đặt", "Kết quả", "Nhận"]
         shares: [0.14, 0.2, 0.26, 0.24, 0.16]
+        sums: [4]
     }
     BetChat {
         id: chat

@@ -130,6 +130,7 @@ TaiXiu {
         history: game.history
         titles: ["Phiên", "Thời gian", "Cửa", "Kết quả", "Đặt", "Trả lại", "Nhận"]
         shares: [0.13, 0.2, 0.09, 0.16, 0.14, 0.14, 0.14]
+        sums: [4, 5, 6]
     }
     WindowPage {
         id: track

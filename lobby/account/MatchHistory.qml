@@ -10,8 +10,8 @@ MatchHistoryElement {
     // Of a row, in parts of its width.
     readonly property var columns: [
         { title: "Ván", part: 0.14 }, { title: "Thời gian", part: 0.27 },
-        { title: "Trò chơi", part: 0.18 }, { title: "Kết quả", part: 0.23 },
-        { title: "Số dư", part: 0.18 }]
+        { title: "Trò chơi", part: 0.18 }, { title: "Kết quả", part: 0.23, isSum: true },
+        { title: "Số dư", part: 0.18, isSum: true }]
 
     readonly property int result: 3 // the column of what he won or lost
 
@@ -46,6 +46,7 @@ MatchHistoryElement {
                 color: row.colorOf(index, modelData)
                 fontSize: 28
                 fontSizeMode: Text.HorizontalFit
+                horizontalAlignment: history.columns[index].isSum ? Text.AlignRight : Text.AlignLeft
                 elide: Text.ElideRight
             }
         }

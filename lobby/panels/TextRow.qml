@@ -10,6 +10,7 @@ Item {
 
     property var texts
     property var shares
+    property var sums: [] // columns of amounts, whose digits stand below each other
     readonly property bool isHead: !ListView.view
     default property alias end: end.data
 
@@ -45,6 +46,7 @@ Item {
                 text: modelData
                 color: row.isHead ? Theme.textSoft : index ? Theme.text : Theme.gold
                 fontSize: 30
+                horizontalAlignment: row.sums.includes(index) ? Text.AlignRight : Text.AlignLeft
                 wrapMode: Text.Wrap
                 maximumLineCount: 2
                 elide: Text.ElideRight

@@ -98,6 +98,7 @@ CaoThap {
         historyColumns: [1, 4, 5]
         historyTitles: ["Ván", "Thời gian", "Kết quả", "Số dư"]
         historyShares: [0.15, 0.37, 0.24, 0.24]
+        historySums: [2, 3]
 
         // The cloth on which the card lies.
         Surface {

@@ -34,6 +34,7 @@ LuckyWheel {
         historyColumns: [1, 4, 5]
         historyTitles: ["Lượt", "Thời gian", "Thắng", "Số dư"]
         historyShares: [0.15, 0.37, 0.24, 0.24]
+        historySums: [2, 3]
 
         Element {
             id: stand

@@ -21,7 +21,7 @@ EgyptTemple {
     redBlack: eggs
 
     WindowFill {
-        Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
+        Picture { id: wall; anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
     }
     Item { id: ground; anchors.fill: parent }
     Row {
@@ -152,14 +152,9 @@ EgyptTemple {
             }
         }
     }
-    PayTablePage {
-        id: guide
-
-        fillsScreen: true
-        game: game
-    }
-    HistoryPage { id: history; fillsScreen: true; game: game.code }
-    HonoursPage { id: honours; fillsScreen: true; honours: game.honours }
+    PayTablePage { id: guide; backdrop: wall.source; game: game }
+    HistoryPage { id: history; backdrop: wall.source; game: game.code }
+    HonoursPage { id: honours; backdrop: wall.source; honours: game.honours }
     TempleBets {
         game: game
         onChosen: {

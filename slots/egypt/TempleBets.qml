@@ -130,12 +130,28 @@ Element {
             }
         }
     }
-    Button {
+    Surface {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 416
+        y: 360
         visible: gates.game.refused
-        text: "Thử lại"
-        onClicked: gates.game.askAgain()
+        width: 680
+        height: 220
+        radius: Theme.radius
+        line: Theme.panelLine
+        lineWidth: 2
+        colors: [Theme.panel, Theme.night]
+
+        Label {
+            width: parent.width
+            height: 96
+            text: "Không tải được mức cược"
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
+            text: "Thử lại"
+            onClicked: gates.game.askAgain()
+        }
     }
     Button {
         anchors.horizontalCenter: parent.horizontalCenter

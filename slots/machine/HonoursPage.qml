@@ -13,6 +13,7 @@ WindowPage {
     required property Honours honours
     property bool showsBigWins
     readonly property var shares: [0.26, 0.36, 0.16, 0.22]
+    readonly property var sums: [2, 3]
 
     title: "Vinh danh"
     onVisibleChanged: {
@@ -47,6 +48,7 @@ WindowPage {
         height: 64
         texts: ["Tài khoản", "Thời gian", "Cược", "Thắng"]
         shares: page.shares
+        sums: page.sums
     }
     Spinner { anchors.centerIn: parent; visible: page.honours.awaited && !page.honours.pots }
     TextTable {
@@ -59,6 +61,7 @@ WindowPage {
             height: 72
             texts: modelData
             shares: page.shares
+            sums: page.sums
         }
     }
 }

@@ -225,9 +225,9 @@ Item {
         }
         WinBanner { id: banner; over: great; box: won; ground: ground }
     }
-    PayTablePage { id: payTable; fillsScreen: true; game: stage.game }
-    HistoryPage { id: history; fillsScreen: true; game: stage.game.code }
-    HonoursPage { id: honours; fillsScreen: true; honours: stage.game.honours }
+    PayTablePage { id: payTable; backdrop: stage.backdrop; game: stage.game }
+    HistoryPage { id: history; backdrop: stage.backdrop; game: stage.game.code }
+    HonoursPage { id: honours; backdrop: stage.backdrop; honours: stage.game.honours }
     LineChooser { id: lines; lines: stage.game.lines }
     BetPicker { id: bets; game: stage.game }
 }

@@ -256,8 +256,11 @@ QList<SlotMachine::Prize> SlotMachine::readPrizes(InMessage &reply)
 void SlotMachine::setPayTable(const QList<Prize> &prizes)
 {
     QMap<int, QStringList> lines;
-    for (const Prize &prize : prizes)
-        lines[prize.symbol] << u"%1 = %2"_s.arg(prize.count).arg(prize.text);
+    for (const Prize &prize : prizes) {
+        QStringList &texts = lines[prize.symbol];
+        if (!prize.text.isEmpty())
+            texts << u"%1 = %2"_s.arg(prize.count).arg(prize.text);
+    }
     m_payTable.clear();
     for (auto symbol = lines.cbegin(); symbol != lines.cend(); ++symbol) {
         m_payTable << QVariantMap{{u"face"_s, m_cells->face(symbol.key())},

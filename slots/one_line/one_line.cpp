@@ -31,13 +31,9 @@ OneLine::OneLine(QQuickItem *parent)
 
 void OneLine::created()
 {
-    constexpr int Pairs = 6; // of so many symbols two are enough
-    QList<Prize> prizes;
-    for (int symbol = 1; symbol <= Symbols; ++symbol) {
-        prizes << Prize{symbol, 3, symbol == 1 ? u"Nổ hũ"_s : u"Thắng"_s};
-        if (symbol <= Pairs)
-            prizes << Prize{symbol, 2, u"Thắng"_s};
-    }
+    QList<Prize> prizes{{1, 3, u"Nổ hũ"_s}};
+    for (int symbol = 2; symbol <= Symbols; ++symbol)
+        prizes << Prize{symbol}; // the window says how many of them win
     setPayTable(prizes);
     connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
         if (reel == Reels - 1 && m_hasLost)

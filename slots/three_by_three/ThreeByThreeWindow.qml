@@ -163,6 +163,7 @@ ThreeByThree {
             title: "Lịch sử"
             titles: ["Lượt", "Thời gian", "Cược", "Thắng", "Kết quả"]
             shares: [0.12, 0.32, 0.16, 0.2, 0.2]
+            sums: [2, 3]
             rows: game.pastSpins
             none: "Bạn chưa quay lần nào."
         }

@@ -22,7 +22,7 @@ Zombie {
 
         slot: game
         hint: "Ba hình giống nhau trên một hàng hay một đường chéo của ba cột đầu thì thắng. "
-              + "Ô giữa của hai cột cuối nhân tiền thắng. Ba sọ vàng nổ hũ."
+              + "Ô giữa của hai cột cuối nhân tiền thắng."
 
         Picture {
             width: 862
