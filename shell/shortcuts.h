@@ -10,7 +10,7 @@ class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isAnyOpen READ isAnyOpen NOTIFY anyOpenChanged)
-    Q_PROPERTY(Element *front MEMBER m_front NOTIFY frontChanged) // of the open ones, over the others
+    Q_PROPERTY(Element *front READ front NOTIFY frontChanged) // of the open ones, over the others
 
 public:
     static constexpr QLatin1StringView File{"Shell/ShortcutsView.qml"};
@@ -30,6 +30,7 @@ public:
     // One of them by the name of its picture; false for other names.
     bool openGame(const QString &picture);
     bool isAnyOpen() const;
+    Element *front() const { return m_front; }
     // After each change of what is open, and of its order.
     Q_INVOKABLE void findFront();
 

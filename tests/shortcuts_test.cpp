@@ -67,11 +67,14 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
     const QPointF before = centre(covered);
-    drag(other, {700, 0});
+    drag(other, {-700, 0});
     drag(covered, {-100, 50});
     EXPECT_GT(covered->order(), other->order());
     EXPECT_EQ(centre(covered) - before, QPointF(-100, 50));
     picture(u"windows_dragged"_s);
+    clickIcon(u"close"_s); // only that one has an X
+    EXPECT_FALSE(covered->isVisible());
+    EXPECT_TRUE(other->isVisible());
 }
 
 TEST_F(ShortcutsTest, GameBringsItsOwnWindow)

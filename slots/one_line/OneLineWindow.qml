@@ -20,7 +20,7 @@ OneLine {
         id: frame
 
         slot: game
-        hint: "Hai hình giống nhau là thắng, riêng sao và chanh cần đủ ba. Nằm ở ô nào cũng tính."
+        hint: "Hai hình giống nhau là thắng, riêng sao và chanh cần đủ ba.\nNằm ở ô nào cũng tính."
 
         Picture {
             anchors.horizontalCenter: parent.horizontalCenter

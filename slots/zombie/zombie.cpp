@@ -36,7 +36,7 @@ void Zombie::created()
     constexpr int Symbols = 7;
     QList<Prize> prizes{{1, 3, u"Nổ hũ"_s}};
     for (int symbol = 2; symbol <= Symbols; ++symbol)
-        prizes << Prize{symbol}; // the window says how many of them win
+        prizes << Prize{symbol, 3, {}}; // the window says how many of them win
     setPayTable(prizes);
     connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
         if (reel == LineReels - 1)
