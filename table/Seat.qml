@@ -14,6 +14,7 @@ SeatElement {
     property point cardsBy
     property string back // of his cards
     property real backWidth
+    property real resultWidth: width // of the plate that tells his result
     required property Item ground // below the cards
 
     signal pressed
@@ -23,6 +24,7 @@ SeatElement {
     // Until then the plate says what he has done in place of his name.
     readonly property bool showsNote: seat.note && !seat.showsResult
     readonly property bool isGreat: seat.won && seat.showsResult // it takes the whole plate
+    readonly property bool isAwaited: seat.inTurn && !seat.ready
     readonly property color noteColor:
         seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
     readonly property var clockFace:
@@ -45,7 +47,7 @@ SeatElement {
         parent: seat.ground
         x: seat.x + (seat.width - width) / 2
         y: seat.y + avatar.y + (avatar.height - height) / 2
-        visible: seat.isGreat || seat.inTurn && !seat.ready
+        visible: seat.isGreat || seat.isAwaited
         opacity: seat.opacity
         width: 320
         height: 320
@@ -136,7 +138,7 @@ SeatElement {
     }
     Picture {
         anchors.centerIn: avatar
-        visible: seat.inTurn
+        visible: seat.isAwaited
         width: 150
         height: 150
         fill: Picture.Ring
@@ -149,13 +151,14 @@ SeatElement {
 
         readonly property real room: width - 16
 
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         anchors.bottomMargin: seat.isGreat ? -8 : 0
         visible: seat.kept
+        width: seat.showsResult ? seat.resultWidth : parent.width
         height: seat.isGreat ? 102 : 82
         radius: 20
-        line: seat.isGreat || seat.inTurn ? Theme.gold : Theme.panelLine
-        lineWidth: seat.isGreat || seat.inTurn ? 4 : 2
+        line: seat.isGreat || seat.isAwaited ? Theme.gold : Theme.panelLine
+        lineWidth: seat.isGreat || seat.isAwaited ? 4 : 2
         colors: [Theme.panel, Theme.panelDark]
 
         Label {
@@ -219,7 +222,7 @@ SeatElement {
                 height: seat.isGreat && amount.visible ? 44 : parent.height
                 text: seat.result
                 color: seat.won ? Theme.gold : Theme.textSoft
-                fontSize: seat.smallText * result.shrinks
+                fontSize: seat.isGreat ? seat.smallText : seat.smallText * result.shrinks
                 weight: Font.ExtraBold
                 fontSizeMode: Text.HorizontalFit
                 smallest: Theme.smallest
@@ -270,10 +273,10 @@ SeatElement {
     Surface {
         id: worth
 
-        readonly property bool isLong: worthText.implicitWidth * Theme.smallest / worthText.fontSize > width - 12
+        readonly property bool isLong: shortest.advanceWidth > width - 12
 
         parent: seat.parent
-        visible: seat.worth
+        visible: seat.worth && width
         x: seat.hand.x
         y: seat.hand.y + seat.hand.height - height
         width: seat.hand.width
@@ -283,9 +286,13 @@ SeatElement {
         lineWidth: seat.isGreat ? 3 : 2
         colors: [Theme.night]
 
-        Label {
-            id: worthText
+        TextMetrics {
+            id: shortest
 
+            text: seat.worth
+            font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Theme.smallest }
+        }
+        Label {
             anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
             text: seat.worth
             color: seat.isGreat ? Theme.gold : Theme.text
@@ -326,7 +333,7 @@ SeatElement {
     }
     Badge {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
-        visible: seat.secondsLeft
+        visible: seat.secondsLeft && !seat.ready
         text: seat.secondsLeft
         face: seat.clockFace
     }

@@ -15,6 +15,8 @@ SeatsElement {
     property string back: "qrc:/Table/art/cards/back.svg"
     property real backWidth: 80
     property real seatSize: 1
+    property real resultWidth: 212 // of the plates that tell a result
+    property bool areHandsOpen // then they lie as a spot's "open" says, where it has that
     property bool hasNumberedAvatars
 
     signal pressed(seat: Seat)
@@ -25,19 +27,23 @@ SeatsElement {
         Seat {
             id: seat
 
-            home: seats.spots[seat.spot].at
+            readonly property var at: seats.spots[seat.spot]
+            readonly property var cardsAt: seats.areHandsOpen && at.open || at
+
+            home: at.at
             ground: seats.ground
             back: seats.back
             backWidth: seats.backWidth
             scale: seats.seatSize
-            side: seats.spots[seat.spot].side
-            fan: seats.spots[seat.spot].fan
-            room: seats.spots[seat.spot].room
-            betAt: seats.spots[seat.spot].bet ?? Qt.point(0, 0)
-            cardsBy: seats.spots[seat.spot].cards ?? Qt.point(0, 0)
-            cardSize: seats.spots[seat.spot].size ?? 0.75
+            resultWidth: seats.resultWidth
+            side: at.side
+            fan: cardsAt.fan
+            room: cardsAt.room
+            betAt: at.bet ?? Qt.point(0, 0)
+            cardsBy: cardsAt.cards ?? Qt.point(0, 0)
+            cardSize: cardsAt.size ?? 0.75
             hasNumberedAvatars: seats.hasNumberedAvatars
-            amounts: seats.spots[seat.spot].amounts ?? SeatElement.Short
+            amounts: at.amounts ?? SeatElement.Short
             onPressed: seats.pressed(seat)
         }
     }

@@ -17,6 +17,8 @@ Item {
     property alias chips: chips
     property alias leavingNotice: leavingNotice
     property int remarkAt: 574 // from the top
+    property int countdownAt: 480 // its middle
+    property alias countdownSize: countdown.fontSize
     property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
     property int watchingAt: width / 2 // clear of that player's cards
@@ -26,6 +28,34 @@ Item {
 
     readonly property int corner: 12
 
+    // It fades beside the text, before the players' cards.
+    component Band: Rectangle {
+        id: band
+
+        property alias text: words.text
+        property alias fontSize: words.fontSize
+        readonly property real beside: (1 - words.implicitWidth / width) / 2
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        visible: text
+        implicitWidth: words.implicitWidth / 0.7
+        height: 124
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Theme.clear }
+            GradientStop { position: band.beside; color: Theme.dim }
+            GradientStop { position: 1 - band.beside; color: Theme.dim }
+            GradientStop { position: 1; color: Theme.clear }
+        }
+
+        Label {
+            id: words
+
+            anchors.centerIn: parent
+            color: Theme.gold
+            weight: Font.ExtraBold
+        }
+    }
     component Notice: Surface {
         property alias text: notice.text
         property alias fontSize: notice.fontSize
@@ -97,35 +127,18 @@ Item {
         }
         IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
     }
-    Label {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 580 }
+    Band {
+        id: countdown
+
+        y: frame.countdownAt - height / 2
+        width: Math.max(320, implicitWidth)
         text: frame.table.countdown.text
-        color: Theme.goldLight
         fontSize: Theme.display
-        weight: Font.ExtraBold
     }
-    Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 240 }
-        visible: frame.table.banner.text
-        width: banner.implicitWidth / 0.7 // it fades beside the text, before the players' cards
-        height: 124
-        gradient: Gradient {
-            orientation: Gradient.Horizontal
-            GradientStop { position: 0; color: Theme.clear }
-            GradientStop { position: 0.15; color: Theme.dim }
-            GradientStop { position: 0.85; color: Theme.dim }
-            GradientStop { position: 1; color: Theme.clear }
-        }
-
-        Label {
-            id: banner
-
-            anchors.centerIn: parent
-            text: frame.table.banner.text
-            color: Theme.gold
-            fontSize: 0.8 * Theme.display // marks and tails stay in the band
-            weight: Font.ExtraBold
-        }
+    Band {
+        y: 240
+        text: frame.table.banner.text
+        fontSize: 0.8 * Theme.display // marks and tails stay in the band
     }
     Notice {
         id: leavingNotice // beside its button, in place of the title
