@@ -254,9 +254,11 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
     EXPECT_FALSE(seat(2)->isReady()) << "he has bet, and draws now";
     for (const QString &key : {u"point0"_s, u"done"_s, u"done"_s})
         tell(2, key, u"18"_s);
-    EXPECT_EQ(note(2), u"XONG"_s) << "his card has yet to be turned over";
+    EXPECT_EQ(note(2), u"XONG"_s);
+    EXPECT_EQ(seat(2)->worth(), QString()) << "his card has yet to be turned over";
     run(0.5);
-    EXPECT_EQ(note(2), u"XONG\nĐủ - 18 điểm"_s);
+    EXPECT_EQ(seat(2)->worth(), u"Đủ - 18 điểm"_s);
+    picture(u"xi_dach_done"_s);
     push(OutMessage("DIVIDE_CHIP").writeByte(1).writeByte(1).writeByte(2).writeInt(-1000));
     run(1);
     EXPECT_EQ(seat(1)->bet()->amount(), 1000) << "it counts double";
@@ -431,5 +433,7 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
     push(OutMessage("CHECK").writeByte(0));
     showPair(0);
     setTurn(-1, 0);
-    EXPECT_EQ(note(0), u"Đôi"_s) << "his hand stays named";
+    run(0.5);
+    EXPECT_EQ(note(0), u"Xem"_s);
+    EXPECT_EQ(seat(0)->worth(), u"Đôi"_s);
 }

@@ -159,16 +159,6 @@ void BettingTable::startTurn(const Turn &turn)
     SeatedTable::startTurn(turn);
 }
 
-// Beside the results stand the hands, no longer what was done with them.
-void BettingTable::matchEnded(const QList<MatchResult> &)
-{
-    goneOn();
-    for (Seat *seat : seats()->all()) {
-        if (QStringList{Folded, Checked, Called, Raised}.contains(seat->note()))
-            seat->showNote({});
-    }
-}
-
 void BettingTable::enterState(const TableState &state)
 {
     static const QHash<QString, QList<Btn>> shown{

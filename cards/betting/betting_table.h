@@ -37,7 +37,7 @@ protected:
     bool holdsCards() const override;
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
-    void matchEnded(const QList<MatchResult> &results) override;
+    void matchEnded(const QList<MatchResult> &) override { goneOn(); }
 
     struct RaiseLimits {
         qint64 most = 0; // in steps of the table's bet

@@ -27,6 +27,7 @@ void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, do
         hand << card;
     }
     seat->showCards(hand, seconds);
+    seat->showWorth(seat->worth(), hand); // until it is named anew
 }
 
 void DealtHands::show(Seat *seat, const QList<int> &ids)
@@ -44,19 +45,39 @@ void DealtHands::show(Seat *seat, const QList<int> &ids)
             continue;
         hand[i]->lay(ids[i], false);
         hand[i]->turnOver(Turn);
-        m_openAt[seat] = FrameClock::instance().time() + Turn;
     }
+    m_openAt[seat] = FrameClock::instance().time() + Turn; // his own too: nobody sees more than another
     seat->showCards(hand, Turn);
 }
 
-double DealtHands::opensIn(const Seat *seat) const
+void DealtHands::clear()
 {
-    return m_openAt.value(seat) - FrameClock::instance().time();
+    stopRoutines(this);
+    m_hands.clear();
+    m_openAt.clear();
+}
+
+RoutineHandle DealtHands::whenOpen(const Seat *seat, std::function<void()> then)
+{
+    if (const double wait = m_openAt.value(seat) - FrameClock::instance().time(); wait > 0)
+        return callLater(this, wait, std::move(then));
+    then();
+    return {};
+}
+
+void DealtHands::name(Seat *seat, const QString &worth)
+{
+    if (worth.isEmpty())
+        return;
+    m_naming[seat].stop();
+    m_naming[seat] = whenOpen(seat, [=, this] { seat->showWorth(worth, of(seat)); });
 }
 
 void DealtHands::fold(Seat *seat, const Element *pile)
 {
     constexpr double Flight = 0.3;
+    m_naming[seat].stop();
+    seat->showWorth({}, {});
     for (Card *card : m_hands.take(seat)) {
         card->resize(0.3, Flight);
         turnTo(card, 80 + randomBelow(20), Flight);

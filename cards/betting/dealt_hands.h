@@ -20,13 +20,11 @@ public:
     void show(Seat *seat, const QList<int> &ids);
     // Away to the middle of the table.
     void fold(Seat *seat, const Element *pile);
-    void clear()
-    {
-        m_hands.clear();
-        m_openAt.clear();
-    }
-    // Seconds until his last card has been turned over.
-    double opensIn(const Seat *seat) const;
+    void clear();
+    // As soon as his last card has been turned over.
+    RoutineHandle whenOpen(const Seat *seat, std::function<void()> then);
+    // What it is worth stands on it from then on.
+    void name(Seat *seat, const QString &worth);
 
     const QList<Card *> &of(const Seat *seat) const;
     QList<int> ids(const Seat *seat) const;
@@ -35,4 +33,5 @@ private:
     SeatedTable *m_table;
     QHash<const Seat *, QList<Card *>> m_hands;
     QHash<const Seat *, double> m_openAt;
+    QHash<const Seat *, RoutineHandle> m_naming;
 };

@@ -6,6 +6,11 @@ import Cards
 PokerTable {
     id: table
 
+    // When all are compared. In the corner of the table they lie above their player.
+    function openHand(side, x, y) {
+        return { fan: Qt.point(48 * side, 0), room: 48, size: 0.75, cards: Qt.point(x, y) }
+    }
+
     width: 1706
     height: 960
     felt: frame.felt
@@ -23,30 +28,33 @@ PokerTable {
         table: table
         watchingAt: 1560
         leavingNotice.width: 440 // beside the first face
+        countdownAt: 640
         seats.seatSize: 0.78
+        seats.resultWidth: 228
+        seats.areHandsOpen: table.handsOpen
         rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
                + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
         spots: [
             { at: Qt.point(580, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
-              bet: Qt.point(150, -215) },
+              bet: Qt.point(150, -224) },
             { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-90, -140) },
+              open: table.openHand(-1, 0, 0), bet: Qt.point(-415, -166) },
             { at: Qt.point(1600, 556), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-400, 0) },
+              open: table.openHand(-1, 0, 0), bet: Qt.point(-440, 0) },
             { at: Qt.point(1600, 760), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-400, 40) },
+              open: table.openHand(-1, 0, 31), bet: Qt.point(-440, 90) },
             { at: Qt.point(1180, 850), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              bet: Qt.point(-120, 166) },
+              open: table.openHand(-1, 0, 0), bet: Qt.point(-120, 184) },
             { at: Qt.point(620, 850), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(40, 166) },
+              open: table.openHand(1, 0, 0), bet: Qt.point(40, 184) },
             { at: Qt.point(106, 760), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(400, 40) },
+              open: table.openHand(1, 0, 31), bet: Qt.point(440, 90) },
             { at: Qt.point(106, 556), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(400, 0) },
+              open: table.openHand(1, 0, 0), bet: Qt.point(440, 0) },
             { at: Qt.point(270, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              bet: Qt.point(60, -150) }
+              open: table.openHand(1, -233, -195), bet: Qt.point(217, -166) }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 660); scale: 1.2 }
@@ -66,7 +74,8 @@ PokerTable {
         id: controls
 
         anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
+        enabled: !panel.visible
         table: table
     }
-    BetPanel { id: panel; anchors { right: controls.left; bottom: parent.bottom; bottomMargin: 16 } }
+    BetRow { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 525 }
 }

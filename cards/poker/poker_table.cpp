@@ -19,6 +19,18 @@ void PokerTable::created()
     listen("SHOW_PLAYER_CARD", &PokerTable::onShowPlayerCard);
 }
 
+void PokerTable::clearMatch()
+{
+    BettingTable::clearMatch();
+    openHands(false);
+}
+
+void PokerTable::openHands(bool areOpen)
+{
+    m_areHandsOpen = areOpen;
+    Q_EMIT handsOpenChanged();
+}
+
 void PokerTable::layMiddle(const QList<int> &ids, Board how)
 {
     if (how == Board::Dealt && !ids.isEmpty())
@@ -90,18 +102,26 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk())
         return;
     goneOn();
+    openHands(true);
     for (const Hand &hand : std::as_const(hands)) {
         Seat *seat = m_hands.seatOf(hand.slot);
         if (!seat)
             continue;
         m_hands.show(seat, hand.cards);
         const bool isBest = hand.slot == bestSlot;
-        seat->showNote(isBest && !bestName.isEmpty() ? bestName : hand.name, isBest);
-        if (!isBest)
-            continue;
-        for (Card *card : m_hands.of(seat) + m_middle->cards())
-            card->setMarked(hand.best.contains(card->id()));
+        m_hands.name(seat, isBest && !bestName.isEmpty() ? bestName : hand.name);
+        if (isBest && !hand.best.isEmpty())
+            m_hands.whenOpen(seat, [=, this] { markBest(seat, hand.best); });
     }
+}
+
+// The five that win, and what they leave over in the middle.
+void PokerTable::markBest(const Seat *seat, const QList<int> &best)
+{
+    for (Card *card : m_hands.of(seat) + m_middle->cards())
+        card->setMarked(best.contains(card->id()));
+    for (Card *card : m_middle->cards())
+        card->setShaded(!card->isMarked());
 }
 
 QString PokerTable::resultText(const MatchResult &result) const

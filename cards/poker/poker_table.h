@@ -8,9 +8,15 @@ class PokerTable : public BettingTable {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(CardLine *middle MEMBER m_middle)
+    Q_PROPERTY(bool handsOpen MEMBER m_areHandsOpen NOTIFY handsOpenChanged) // they are compared
 
 public:
     explicit PokerTable(QQuickItem *parent = nullptr);
+
+    void clearMatch() override;
+
+Q_SIGNALS:
+    void handsOpenChanged();
 
 protected:
     void created() override;
@@ -26,7 +32,10 @@ protected:
 private:
     void onDeal(InMessage &push);
     void onShowPlayerCard(InMessage &push);
+    void openHands(bool areOpen);
+    void markBest(const Seat *seat, const QList<int> &best);
 
     CardLine *m_middle = nullptr;
     qint64 m_lastRaise = 0;
+    bool m_areHandsOpen = false;
 };

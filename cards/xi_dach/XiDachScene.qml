@@ -28,18 +28,18 @@ XiDachTable {
                + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
                + "ngũ linh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 360, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 290, size: 1,
               bet: Qt.point(300, -190) },
-            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
+            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-60, 0), room: 152, size: 0.62,
               bet: Qt.point(-90, -170) },
-            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-282, 107) },
-            { at: Qt.point(760, 844), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
+            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-42, 0), room: 168,
+              cards: Qt.point(0, 32), bet: Qt.point(-282, 142) },
+            { at: Qt.point(760, 844), side: 1, fan: Qt.point(42, 0), room: 168,
               bet: Qt.point(60, 180) },
-            { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, 93) },
-            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, -138) }
+            { at: Qt.point(118, 700), side: 1, fan: Qt.point(42, 0), room: 168,
+              bet: Qt.point(282, 110) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(42, 0), room: 168,
+              bet: Qt.point(282, -152) }
         ]
 
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }

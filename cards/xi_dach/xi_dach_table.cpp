@@ -10,6 +10,11 @@ using namespace Qt::StringLiterals;
 static const QString Done = u"XONG"_s;
 static const SceneName xiDach{u"XiDach"_s, u"qrc:/Cards/XiDachScene.qml"_s};
 
+static bool isDone(const Seat *seat)
+{
+    return seat->note() == Done;
+}
+
 XiDachTable::XiDachTable(QQuickItem *parent)
     : SeatedTable(u"blackjack"_s, u"XÌ DÁCH"_s, parent)
 {
@@ -75,7 +80,7 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
             deal(seat, hand.cards, how == Board::Dealt ? 0.5 : 0);
             showPoints(seat, hand.key, hand.value);
             if (hand.status == u"done")
-                showDone(seat);
+                seat->showNote(Done, 1);
         }
         for (auto bet = bets.begin(); bet != bets.end(); ++bet) {
             if (const Seat *seat = seats()->all().value(bet.key()))
@@ -90,21 +95,11 @@ void XiDachTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_hands.clear();
-    stopRoutines(&m_turning);
     m_paying.stop();
     m_chips->clear();
     m_panel->hide();
     m_sentBet = 0;
     m_isInMatch = false;
-}
-
-void XiDachTable::matchEnded(const QList<MatchResult> &)
-{
-    m_panel->hide();
-    for (Seat *seat : seats()->all()) {
-        if (seat->note().startsWith(Done)) // beside the result stands what it is worth
-            seat->showNote(seat->note().section(u'\n', 1), seat->luck());
-    }
 }
 
 // Either all others act at the same time, or the dealer alone.
@@ -122,7 +117,7 @@ void XiDachTable::startTurn(const Turn &turn)
             continue;
         seat->startTurn(turn.length, turn.elapsed);
         const bool hasBet = m_hands.of(seat).isEmpty() && seat->bet()->amount() > 0;
-        seat->setReady(hasBet || seat->note().startsWith(Done)); // before the player came
+        seat->setReady(hasBet || isDone(seat)); // before the player came
     }
 }
 
@@ -214,7 +209,7 @@ void XiDachTable::draw(Seat *seat, const QList<int> &ids)
         moveShown();
     SoundManager::instance().playUISound(u"card_drop"_s);
     deal(seat, ids, 0.5);
-    seat->setReady(seat->note().startsWith(Done)); // his bet was for the turn before
+    seat->setReady(isDone(seat)); // his bet was for the turn before
 }
 
 void XiDachTable::onTakeCard(InMessage &push)
@@ -233,48 +228,24 @@ void XiDachTable::onMove(InMessage &push)
         draw(seat, move.ids);
 }
 
-// What a hand is worth, by the server's key for it, once it can be seen.
+// What a hand is worth, by the server's key for it.
 void XiDachTable::showPoints(Seat *seat, const QString &key, const QString &value)
 {
-    static const QHash<QString, std::pair<QString, int>> texts{
-        {u"point0"_s, {u"Đủ - %1 điểm"_s, 1}},        {u"point-1"_s, {u"Đủ - %1 điểm"_s, 1}},
-        {u"point-2"_s, {u"Quắc - %1 điểm"_s, -1}},    {u"point-3"_s, {u"Non - %1 điểm"_s, 0}},
-        {u"point5"_s, {u"Ngũ linh - %1 điểm"_s, 1}},  {u"point10"_s, {u"Xì lát"_s, 1}},
-        {u"point20"_s, {u"Xì bàng"_s, 1}},
+    static const QHash<QString, QString> texts{
+        {u"point0"_s, u"Đủ - %1 điểm"_s},       {u"point-1"_s, u"Đủ - %1 điểm"_s},
+        {u"point-2"_s, u"Quắc - %1 điểm"_s},    {u"point-3"_s, u"Non - %1 điểm"_s},
+        {u"point5"_s, u"Ngũ linh - %1 điểm"_s}, {u"point10"_s, u"Xì lát"_s},
+        {u"point20"_s, u"Xì bàng"_s},
     };
-    const auto text = texts.constFind(key);
-    if (text == texts.constEnd())
+    const QString name = texts.value(key).replace(u"%1"_s, value);
+    m_hands.name(seat, name);
+    const bool isNatural = key == u"point10" || key == u"point20";
+    if (!isNatural || seat != seats()->own())
         return;
-    const auto tell = [=, this, luck = text->second, name = QString(text->first).replace(u"%1"_s, value)] {
-        namePoints(seat, name, luck);
-        const bool isNatural = key == u"point10" || key == u"point20";
-        if (isNatural && seat == seats()->own()) {
-            remark()->hide(); // it stands in the same place
-            banner()->show(name, 2);
-        }
-    };
-    if (const double wait = m_hands.opensIn(seat); wait > 0)
-        callLater(&m_turning, wait, tell);
-    else
-        tell();
-}
-
-void XiDachTable::namePoints(Seat *seat, const QString &name, int luck)
-{
-    const bool isDone = seat->note().startsWith(Done);
-    seat->showNote(name, luck);
-    if (isDone)
-        showDone(seat);
-}
-
-// Over what his hand is worth, if that is known.
-void XiDachTable::showDone(Seat *seat)
-{
-    const QString held = seat->note();
-    if (held.isEmpty())
-        seat->showNote(Done, 1);
-    else if (!held.startsWith(Done))
-        seat->showNote(Done + u'\n' + held, seat->luck());
+    m_hands.whenOpen(seat, [=, this] {
+        remark()->hide(); // it stands in the same place
+        banner()->show(name, 2);
+    });
 }
 
 void XiDachTable::onSetPlayerAttr(InMessage &push)
@@ -296,10 +267,10 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
     if (key == u"bet")
         layBet(seat, bet);
     else if (key == u"done")
-        showDone(seat);
+        seat->showNote(Done, 1);
     else
         showPoints(seat, key, value);
-    seat->setReady(key == u"bet" || seat->note().startsWith(Done));
+    seat->setReady(key == u"bet" || isDone(seat));
 }
 
 // As it was told last: the server may lower it.

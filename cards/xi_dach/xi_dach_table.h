@@ -35,15 +35,13 @@ protected:
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
     void moveOverdue() override;
-    void matchEnded(const QList<MatchResult> &results) override;
+    void matchEnded(const QList<MatchResult> &) override { m_panel->hide(); }
     void ownershipChanged() override;
     QString resultText(const MatchResult &result) const override;
 
 private:
     void openPanel();
     void showPoints(Seat *seat, const QString &key, const QString &value);
-    void namePoints(Seat *seat, const QString &name, int luck);
-    void showDone(Seat *seat);
     bool isDrawing();
     void deal(Seat *seat, const QList<int> &ids, double seconds);
     void draw(Seat *seat, const QList<int> &ids);
@@ -59,7 +57,6 @@ private:
     ChipFlights *m_chips = nullptr;
     BetPanel *m_panel = nullptr;
     DealtHands m_hands{this};
-    QObject m_turning; // what waits for cards that are being turned over
     RoutineHandle m_paying;
     double m_drawnAt = -1;
     bool m_isInMatch = false;

@@ -28,34 +28,25 @@ XiToTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [
-            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 360, size: 1,
+            { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 290, size: 1,
               bet: Qt.point(510, -190) },
-            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-30, 0), room: 90, size: 0.55,
+            { at: Qt.point(1366, 190), side: -1, fan: Qt.point(-60, 0), room: 152, size: 0.62,
               bet: Qt.point(-90, -170) },
-            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-46, 0), room: 184, size: 0.62,
-              bet: Qt.point(-282, 107) },
-            { at: Qt.point(118, 700), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              bet: Qt.point(282, 107) },
-            { at: Qt.point(118, 330), side: 1, fan: Qt.point(46, 0), room: 184, size: 0.62,
-              cards: Qt.point(0, -40), bet: Qt.point(500, -64) }
+            { at: Qt.point(1588, 700), side: -1, fan: Qt.point(-42, 0), room: 168,
+              cards: Qt.point(0, 32), bet: Qt.point(-282, 142) },
+            { at: Qt.point(118, 700), side: 1, fan: Qt.point(42, 0), room: 168,
+              bet: Qt.point(282, 110) },
+            { at: Qt.point(118, 330), side: 1, fan: Qt.point(42, 0), room: 168,
+              bet: Qt.point(282, -152) }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 700) }
     }
-    Label {
-        x: 520
-        y: 640
-        visible: table.handName
-        width: 300
-        text: table.handName
-        color: Theme.gold
-        fontSize: Theme.heading
-        weight: Font.ExtraBold
-    }
     Picture {
         parent: table.secretCard ?? table
         anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
+        anchors.bottomMargin: 48 // above what the hand is worth
         visible: table.secretCard
         width: 44
         height: 44
@@ -65,7 +56,8 @@ XiToTable {
         id: controls
 
         anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
+        enabled: !panel.visible
         table: table
     }
-    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 90 }
+    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 42 }
 }

@@ -25,7 +25,22 @@ void XiToTable::created()
 void XiToTable::clearMatch()
 {
     BettingTable::clearMatch();
-    nameHand();
+    setSecretCard(nullptr);
+}
+
+void XiToTable::setSecretCard(Card *card)
+{
+    m_secretCard = card;
+    Q_EMIT secretCardChanged();
+}
+
+// What cards are worth so far.
+static QString nameOfHand(const QList<int> &ids)
+{
+    const HandKind kind = rankHand(ids).kind;
+    if (ids.size() == 4 && kind == HandKind::FourOfAKind)
+        return u"Tứ"_s;
+    return nameOf(ids.size() == 4 && kind == HandKind::TwoPairs ? HandKind::Pair : kind);
 }
 
 void XiToTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
@@ -34,22 +49,15 @@ void XiToTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
     if (seat != seats()->own())
         return;
     if (ids.size() > 1)
-        m_secretCard = m_hands.of(seat).first();
-    nameHand();
+        setSecretCard(m_hands.of(seat).first());
+    if (const QList<int> hand = m_hands.ids(seat); !hand.isEmpty())
+        m_hands.name(seat, nameOfHand(hand));
 }
 
-// What his cards are worth so far.
-void XiToTable::nameHand()
+void XiToTable::folded()
 {
-    const QList<int> ids = m_hands.ids(seats()->own());
-    if (ids.isEmpty())
-        m_secretCard = nullptr;
-    const HandKind kind = ids.isEmpty() ? HandKind::HighCard : rankHand(ids).kind;
-    m_handName = ids.isEmpty()                                             ? QString()
-                 : ids.size() == 4 && kind == HandKind::FourOfAKind        ? u"Tứ"_s
-                 : ids.size() == 4 && kind == HandKind::TwoPairs           ? nameOf(HandKind::Pair)
-                                                                           : nameOf(kind);
-    Q_EMIT handChanged();
+    if (m_hands.of(seats()->own()).isEmpty())
+        setSecretCard(nullptr);
 }
 
 XiToTable::RaiseLimits XiToTable::raiseLimits(qint64 step) const
@@ -81,14 +89,10 @@ void XiToTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     goneOn();
-    const bool isOwn = seat == seats()->own(); // its name stands over his cards
-    if (isOwn) {
-        m_secretCard = nullptr;
-        m_handName = name;
-        Q_EMIT handChanged();
-    }
+    if (seat == seats()->own())
+        setSecretCard(nullptr);
     m_hands.show(seat, ids);
-    seat->showNote(isOwn ? QString() : name);
+    m_hands.name(seat, name);
 }
 
 QString XiToTable::resultText(const MatchResult &result) const

@@ -6,9 +6,8 @@
 class XiToTable : public BettingTable {
     Q_OBJECT
     QML_ELEMENT
-    // Of the player's own cards: what they are worth, and the one that the others don't see.
-    Q_PROPERTY(QString handName MEMBER m_handName NOTIFY handChanged)
-    Q_PROPERTY(Card *secretCard READ secretCard NOTIFY handChanged)
+    // The one of the player's own cards that the others don't see.
+    Q_PROPERTY(Card *secretCard READ secretCard NOTIFY secretCardChanged)
 
 public:
     explicit XiToTable(QQuickItem *parent = nullptr);
@@ -17,20 +16,19 @@ public:
     Card *secretCard() const { return m_secretCard; }
 
 Q_SIGNALS:
-    void handChanged();
+    void secretCardChanged();
 
 protected:
     void created() override;
     void dealTo(Seat *seat, const QList<int> &ids, Board how) override;
     RaiseLimits raiseLimits(qint64 step) const override;
-    void folded() override { nameHand(); }
+    void folded() override;
     QString resultText(const MatchResult &result) const override;
 
 private:
-    void nameHand();
+    void setSecretCard(Card *card);
     void onMove(InMessage &push);
     void onShowPlayerCard(InMessage &push);
 
-    QString m_handName;
     Card *m_secretCard = nullptr;
 };
