@@ -14,13 +14,14 @@ Picture {
                 { inset: -6, width: 7, color: Theme.gold },
                 { inset: -4, width: 2, color: Theme.goldLight }]
 
-        Rectangle {
+        Surface { // its edge is smooth on every painter
             required property var modelData
 
             anchors { fill: parent; margins: modelData.inset }
             radius: width / 2
-            color: Theme.clear
-            border { width: modelData.width; color: modelData.color }
+            line: modelData.color
+            lineWidth: modelData.width
+            colors: [Theme.clear]
         }
     }
 }

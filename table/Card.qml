@@ -15,7 +15,7 @@ CardElement {
         source: "qrc:/Table/art/card_shadow.svg"
     }
     Surface {
-        anchors.fill: parent
+        anchors { fill: parent; margins: 1 } // its picture has a clear rim, for smooth edges
         visible: card.covered || card.shaded
         radius: 12
         colors: [card.covered ? Theme.dim : Theme.shade]
