@@ -1,5 +1,16 @@
 #include "cards/card_table.h"
 
+static const QString NothingChosen = QStringLiteral("Bạn chưa chọn bài");
+
+void CardTable::created()
+{
+    SeatedTable::created();
+    connect(m_hand, &Hand::raisedChanged, this, [this] {
+        if (remark()->text() == NothingChosen && !m_hand->raised().isEmpty())
+            remark()->hide();
+    });
+}
+
 void CardTable::clearMatch()
 {
     SeatedTable::clearMatch();
@@ -41,6 +52,20 @@ void CardTable::layHand(Seat *seat, const CardGroup &group, Board how)
     } else {
         seat->setCards(group.count);
     }
+}
+
+bool CardTable::hasChosen()
+{
+    const bool hasRaised = !m_hand->raised().isEmpty();
+    if (!hasRaised)
+        remark()->show(NothingChosen, 3);
+    return hasRaised;
+}
+
+void CardTable::restHand()
+{
+    m_hand->letGo();
+    m_hand->lowerAll();
 }
 
 void CardTable::play(const OutMessage &move)

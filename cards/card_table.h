@@ -27,6 +27,7 @@ public:
     }
 
 protected:
+    void created() override;
     Step readBoard(InMessage &message, Board how) override;
     // A game lays its board as a whole, or group by group.
     virtual void layBoard(const QList<CardGroup> &groups, Board how);
@@ -34,10 +35,15 @@ protected:
     void layHand(Seat *seat, const CardGroup &group, Board how);
     bool holdsCards() const override { return !m_hand->isEmpty(); }
 
+    // Cards are raised; else he is told to.
+    bool hasChosen();
     // A move of the player's cards. It is shown when the server tells it to all.
     void play(const OutMessage &move);
     // The server may also have moved for him while he was busy with his cards.
     void hearOwnMove();
+
+    // At the end he looks at it, and no longer moves anything.
+    void restHand();
 
     // Without those that have left a hand before: where each card is there once, it does so once,
     // however often that is told.

@@ -101,7 +101,7 @@ SeatElement {
         id: openCards
 
         anchors.verticalCenter: stack.verticalCenter
-        anchors.verticalCenterOffset: (seat.fan.x ? 0 : 40) + seat.cardsBy.y
+        anchors.verticalCenterOffset: seat.cardsBy.y
         x: (seat.side > 0 ? parent.width + 20 : -20 - width) + seat.cardsBy.x
         width: 160 * seat.cardSize / seat.scale // a card's
         height: 168
@@ -126,7 +126,7 @@ SeatElement {
         radius: width / 2
         line: Theme.gloss
         lineWidth: 3
-        colors: [Theme.shadow]
+        colors: [Theme.panelDark]
 
         Picture {
             anchors.centerIn: parent
@@ -333,7 +333,7 @@ SeatElement {
     }
     Badge {
         anchors { horizontalCenter: avatar.right; top: avatar.top }
-        visible: seat.secondsLeft && !seat.ready
+        visible: seat.isAwaited && seat.secondsLeft
         text: seat.secondsLeft
         face: seat.clockFace
     }

@@ -7,9 +7,9 @@ SeatsElement {
     id: seats
 
     // For each spot, the player's own first: where it is, to which side (1 is the right) his cards
-    // lie, the way from one open card to the next, and how much room they have; where players bet,
-    // the places of their chips and cards and the size of these too; and how much is told of a
-    // balance.
+    // lie, the way from one open card to the next, how much room they have, and how far the second
+    // row of a long hand lies below the first, if there may be one; where players bet, the places of
+    // their chips and cards and the size of these too; and how much is told of a balance.
     property var spots
     required property Item ground
     property string back: "qrc:/Table/art/cards/back.svg"
@@ -39,6 +39,7 @@ SeatsElement {
             side: at.side
             fan: cardsAt.fan
             room: cardsAt.room
+            below: cardsAt.below ?? 0
             betAt: at.bet ?? Qt.point(0, 0)
             cardsBy: cardsAt.cards ?? Qt.point(0, 0)
             cardSize: cardsAt.size ?? 0.75

@@ -17,45 +17,19 @@ Item {
     property alias chips: chips
     property alias leavingNotice: leavingNotice
     property int remarkAt: 574 // from the top
-    property int countdownAt: 480 // its middle
-    property alias countdownSize: countdown.fontSize
     property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
     property int watchingAt: width / 2 // clear of that player's cards
+    property int bannerAt: 236 // from the top, between the player there and the cards
+    property int countdownAt: 480 // its middle
+    property int countdownSize: Theme.display
+    property int bandRoom: 1100 // for either, between the cards of others
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
     property alias overlay: overlay.data // over all of it, below the rules
 
     readonly property int corner: 12
 
-    // It fades beside the text, before the players' cards.
-    component Band: Rectangle {
-        id: band
-
-        property alias text: words.text
-        property alias fontSize: words.fontSize
-        readonly property real beside: (1 - words.implicitWidth / width) / 2
-
-        anchors.horizontalCenter: parent.horizontalCenter
-        visible: text
-        implicitWidth: words.implicitWidth / 0.7
-        height: 124
-        gradient: Gradient {
-            orientation: Gradient.Horizontal
-            GradientStop { position: 0; color: Theme.clear }
-            GradientStop { position: band.beside; color: Theme.dim }
-            GradientStop { position: 1 - band.beside; color: Theme.dim }
-            GradientStop { position: 1; color: Theme.clear }
-        }
-
-        Label {
-            id: words
-
-            anchors.centerIn: parent
-            color: Theme.gold
-            weight: Font.ExtraBold
-        }
-    }
     component Notice: Surface {
         property alias text: notice.text
         property alias fontSize: notice.fontSize
@@ -128,17 +102,19 @@ Item {
         IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
     }
     Band {
-        id: countdown
-
+        anchors.horizontalCenter: parent.horizontalCenter
         y: frame.countdownAt - height / 2
-        width: Math.max(320, implicitWidth)
+        room: frame.bandRoom
+        visible: frame.table.countdown.running
         text: frame.table.countdown.text
-        fontSize: Theme.display
+        longest: "CHUẨN BỊ"
+        fontSize: frame.countdownSize
     }
     Band {
-        y: 240
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: frame.bannerAt
+        room: frame.bandRoom
         text: frame.table.banner.text
-        fontSize: 0.8 * Theme.display // marks and tails stay in the band
     }
     Notice {
         id: leavingNotice // beside its button, in place of the title

@@ -31,7 +31,7 @@ void Seat::showBalance()
     Tweens::instance().stopAllOf(m_balance);
     m_balance->setScaling(1);
     m_balance->setText(m_amounts == Plain ? QString::number(m_player.chip)
-                       : m_amounts == Full || m_spot == 0
+                       : m_amounts == Full || m_isOwn
                            ? GameUtil::formatMoney(m_player.chip)
                            : GameUtil::formatMoneyKMB(m_player.chip));
 }
@@ -88,7 +88,7 @@ void Seat::setBalance(qint64 chip, qint64 man)
     m_player.man = man;
     if (m_won)
         return; // it is hidden, and counts up when the table is cleared
-    if (m_spot == 0)
+    if (m_isOwn)
         countUp(m_balance, chip, 0.8, 1.15);
     else
         showBalance();
@@ -155,15 +155,19 @@ void Seat::setCards(int count)
 
 void Seat::showCards(const QList<Card *> &cards, double seconds)
 {
-    const QPointF step = stepWithin(m_fan, m_room, cards.size());
-    const bool isColumn = step.x() == 0;
+    constexpr int LongestRow = 7;
+    const qsizetype rows = m_below > 0 && cards.size() > LongestRow ? 2 : 1;
+    const qsizetype columns = (cards.size() + rows - 1) / rows;
+    const QPointF step = stepWithin(m_fan, m_room, columns);
     for (qsizetype i = 0; i < cards.size(); ++i) {
         Card *card = cards[i];
-        const QPointF begin = card->placeOn(m_openCards);
-        // Their upper left corners are to be seen, those of a column also where a long row ends at it.
-        card->setZ(double(isColumn ? 2 * cards.size() - i : step.x() < 0 ? -i : i));
+        const qsizetype column = i % columns;
+        const QPointF begin = card->placeOn(m_openCards) - QPointF(0, m_below * (i / columns));
+        card->setZ(i);
+        card->setShaded(m_hasLost);
         card->resize(m_cardSize, seconds);
-        card->glideTo(isColumn ? inRow(begin, step, i, cards.size()) : begin + step * i, seconds);
+        // They are read from left to right, also where their row ends at the player.
+        card->glideTo(begin + step * (step.x() < 0 ? columns - 1 - column : column), seconds);
     }
     if (!cards.isEmpty()) // told once more it brings none
         m_openHand = cards;
@@ -173,9 +177,17 @@ void Seat::showCards(const QList<Card *> &cards, double seconds)
 void Seat::showWorth(const QString &text, const QList<Card *> &hand)
 {
     m_worth = text;
+    m_isToldOf |= !text.isEmpty();
     m_handArea = {};
     for (const Card *card : hand)
         m_handArea |= card->area();
+    Q_EMIT changed();
+}
+
+void Seat::showWorthOfNone(const QString &text)
+{
+    showWorth(text, {});
+    m_handArea = parentItem()->mapRectFromItem(m_openCards, m_openCards->boundingRect());
     Q_EMIT changed();
 }
 
@@ -214,6 +226,7 @@ void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asTex
         m_amount->setText(asText(amountBetween(0, amount, progress)));
     };
     m_wholeAmount = asText(amount);
+    m_hasLost = amount < 0;
     Q_EMIT changed();
     show(0);
     tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
@@ -226,6 +239,7 @@ void Seat::endMatch()
     m_isToldOf = false;
     m_result.clear();
     m_wholeAmount.clear();
+    m_hasLost = false;
     m_openHand.clear();
     m_worth.clear();
     if (std::exchange(m_won, false) && isTaken())

@@ -17,7 +17,7 @@ class Seat : public Controller {
     Q_PROPERTY(Label *balance MEMBER m_balance)
     Q_PROPERTY(Label *amount MEMBER m_amount)
     Q_PROPERTY(Element *stack MEMBER m_stack)
-    Q_PROPERTY(Element *openCards MEMBER m_openCards) // where they begin, or their middle
+    Q_PROPERTY(Element *openCards MEMBER m_openCards) // where they begin
     Q_PROPERTY(Element *purse MEMBER m_purse) // coins come from there and land there
 
     Q_PROPERTY(int spot READ spot NOTIFY spotChanged)
@@ -25,6 +25,7 @@ class Seat : public Controller {
     // The way from one open card to the next, and from the first to the last at most.
     Q_PROPERTY(QPointF fan MEMBER m_fan NOTIFY fanChanged)
     Q_PROPERTY(double room MEMBER m_room)
+    Q_PROPERTY(double below MEMBER m_below) // down to the second row of a long hand; 0: always one row
     Q_PROPERTY(double cardSize MEMBER m_cardSize NOTIFY fanChanged)
     Q_PROPERTY(ChipPile *bet MEMBER m_bet)
     Q_PROPERTY(Amounts amounts MEMBER m_amounts)
@@ -62,6 +63,8 @@ public:
     // How he gets to another spot: at once, round the table, or out of sight.
     enum class Way { Jumps, Glides, Fades };
     void standAt(int spot, Way way);
+    // The player sits here himself; another one's may stand at the first spot if he watches.
+    void setOwn(bool isOwn) { m_isOwn = isOwn; }
 
     bool isTaken() const { return m_player.slotId >= 0; }
     const SeatPlayer &player() const { return m_player; }
@@ -98,6 +101,8 @@ public:
     const QList<Card *> &openHand() const { return m_openHand; }
     // What a hand is worth stands on it, where it will lie.
     void showWorth(const QString &text, const QList<Card *> &hand);
+    // No card is left, and that tells something: it stands where the first would lie.
+    void showWorthOfNone(const QString &text);
     QString worth() const { return m_worth; }
 
     void showResult(const QString &text, bool won);
@@ -140,10 +145,12 @@ private:
     Element *m_purse = nullptr;
 
     int m_spot = 0;
+    bool m_isOwn = false;
     QPointF m_home;
     Tween m_glide;
     QPointF m_fan;
     double m_room = 0;
+    double m_below = 0;
     double m_cardSize = LyingSize;
     ChipPile *m_bet = nullptr;
     Amounts m_amounts = Short;
@@ -160,6 +167,7 @@ private:
     QString m_result;
     bool m_won = false;
     QString m_wholeAmount;
+    bool m_hasLost = false; // his cards lie in the shade
     QList<Card *> m_openHand;
     QString m_worth;
     QRectF m_handArea;

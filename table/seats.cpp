@@ -35,6 +35,8 @@ int Seats::countedFromOwn(int slot) const
 void Seats::place(int mySlot, bool glides)
 {
     m_mySlot = mySlot < m_seats.size() ? mySlot : -1;
+    for (int slot = 0; slot < m_seats.size(); ++slot)
+        m_seats[slot]->setOwn(slot == m_mySlot);
     if (m_stayPut)
         return;
     // Two who face each other sit at no round table.

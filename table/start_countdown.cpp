@@ -17,6 +17,7 @@ Routine StartCountdown::run()
 {
     // The match begins on time, also for a device that slept meanwhile.
     const double start = m_end - 1;
+    m_isRunning = true;
     show(u"CHUẨN BỊ"_s);
     co_await seconds(Blink);
     show({});
@@ -25,8 +26,9 @@ Routine StartCountdown::run()
         const int left = int(std::lround(start - FrameClock::instance().bootTime()));
         show(left > 0 ? QString::number(left) : u"BẮT ĐẦU"_s);
         co_await seconds(Blink);
+        m_isRunning = left > 0;
         show({});
-        if (left <= 0)
+        if (!m_isRunning)
             co_return;
         co_await seconds(Blink);
     }
@@ -35,6 +37,7 @@ Routine StartCountdown::run()
 void StartCountdown::stop()
 {
     m_running.stop();
+    m_isRunning = false;
     m_end = 0;
     show({});
 }

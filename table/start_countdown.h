@@ -9,6 +9,7 @@ class StartCountdown : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QString text MEMBER m_text NOTIFY textChanged)
+    Q_PROPERTY(bool running MEMBER m_isRunning NOTIFY textChanged) // also between two texts
 
 public:
     using QObject::QObject;
@@ -25,6 +26,7 @@ private:
     void show(const QString &text);
 
     QString m_text;
+    bool m_isRunning = false;
     double m_end = 0; // on the clock that goes on while the device sleeps
     RoutineSlot m_running;
 };

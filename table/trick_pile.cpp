@@ -6,6 +6,7 @@
 using namespace Qt::StringLiterals;
 
 static constexpr QPointF Step(65, 0);
+static constexpr double Flight = 0.5;
 
 static int anyTurn()
 {
@@ -44,15 +45,15 @@ void TrickPile::play(const QList<Card *> &cards)
         Card *card = cards[i];
         card->setZ(0);
         card->drawLast();
-        turnTo(card, anyTurn(), 0.5);
+        turnTo(card, anyTurn(), Flight);
         card->resize(1, 0.2); // out of a stack it comes small
-        card->glideTo(placeOf(card, i), 0.5, [=, this] { land(card); });
+        card->glideTo(placeOf(card, i), Flight, [=, this] { land(card); });
     }
 }
 
 void TrickPile::land(Card *card)
 {
-    card->resize(LyingSize, 0.05);
+    card->resize(m_size, 0.05);
     if (card != m_top.value(0))
         return;
     SoundManager::instance().playUISound(u"card_drop"_s);
@@ -71,8 +72,30 @@ void TrickPile::lay(const QList<Card *> &cards)
     }
 }
 
+// Below the middle, where the hands of others end. It may still be on its way.
+void TrickPile::showLast()
+{
+    constexpr QPointF Down(0, -167);
+    constexpr double Room = 700;
+    for (Card *card : std::exchange(m_below, {}))
+        Felt::of(this)->remove(card);
+    m_size = 0.85;
+    const QPointF step(std::min(Step.x(), Room / double(std::max<qsizetype>(1, m_top.size()))), 0);
+    for (qsizetype i = 0; i < m_top.size(); ++i) {
+        Card *card = m_top[i];
+        const bool isFlying = card->place() != card->target();
+        turnTo(card, 0, Flight);
+        card->resize(m_size, Flight);
+        card->glideTo(inRow(card->placeOn(this) + Down, step, i, m_top.size()), Flight, [=, this] {
+            if (isFlying)
+                land(card);
+        });
+    }
+}
+
 void TrickPile::clear()
 {
+    m_size = LyingSize;
     for (Card *card : std::exchange(m_top, {}) + std::exchange(m_below, {}))
         Felt::of(this)->remove(card);
     m_lastPlay.clear();

@@ -15,6 +15,8 @@ public:
     void play(const QList<Card *> &cards);
     // They have been here before the player came.
     void lay(const QList<Card *> &cards);
+    // The match is over: the play that ended it lies alone and straight.
+    void showLast();
     void clear();
 
     // The cards to beat.
@@ -32,4 +34,5 @@ private:
     QList<Card *> m_top;
     QList<Card *> m_below;
     QList<int> m_lastPlay;
+    double m_size = LyingSize; // of the cards when they have landed
 };

@@ -261,9 +261,9 @@ TEST_F(MauBinhPushes, CardsThatWinInTheDealStayWhereTheyAre)
         EXPECT_EQ(cardsOf(2)[i]->place(), places[i]);
         EXPECT_TRUE(cardsOf(1)[i]->source().endsWith(u"back.svg"_s)) << "only the winner's are open";
     }
-    EXPECT_EQ(seat(2)->note(), u"LỤC PHÉ BÔN"_s);
+    EXPECT_EQ(seat(2)->worth(), u"LỤC PHÉ BÔN"_s);
     for (const int slot : {0, 1, 3})
-        EXPECT_EQ(seat(slot)->note(), QString());
+        EXPECT_EQ(seat(slot)->worth(), QString());
     EXPECT_TRUE(label(u"THẮNG TRẮNG"_s)) << "until the next match is announced";
     setTurn(-2, 5);
     EXPECT_FALSE(label(u"THẮNG TRẮNG"_s));
@@ -276,7 +276,7 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
     sitDown(1, {});
     setTurn(-1, 0);
     compare();
-    EXPECT_EQ(seat(1)->note(), QString());
+    EXPECT_EQ(seat(1)->worth(), QString());
     EXPECT_TRUE(seat(1)->isKept()) << "also between two notes";
     run(1.5);
     picture(u"mau_binh_first_row"_s);
@@ -287,7 +287,7 @@ TEST_F(MauBinhPushes, RowsOfSomebodyWhoLeftAreComparedToo)
     EXPECT_EQ(cardsOf(1)[0]->id(), 4) << "the lowest first";
     const SoundChannel &sound = SoundManager::instance().effects;
     run(6);
-    EXPECT_EQ(seat(1)->note(), u"-3 Chi"_s);
+    EXPECT_EQ(seat(1)->worth(), u"-3 Chi"_s);
     EXPECT_FALSE(cardsOf(1)[12]->isCovered());
     EXPECT_EQ(seat(2)->result(), QString());
     EXPECT_NE(sound.clip(), u"win"_s);
@@ -303,7 +303,7 @@ TEST_F(MauBinhPushes, RowsThatAreToldAfterTheEndAreSeenBeforeTheResults)
     run(3);
     compare(true);
     run(5);
-    EXPECT_NE(seat(1)->note(), QString());
+    EXPECT_NE(seat(1)->worth(), QString());
     EXPECT_EQ(seat(1)->result(), QString());
     run(5);
     EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
@@ -315,10 +315,10 @@ TEST_F(MauBinhPushes, ResultsStandAloneWhenTheRowsAreCutShort)
     run(3);
     compare();
     run(1.5);
-    EXPECT_NE(seat(1)->note(), QString());
+    EXPECT_NE(seat(1)->worth(), QString());
     setTurn(-2, 5);
     run(1.2);
     picture(u"mau_binh_cut_short"_s);
-    EXPECT_EQ(seat(1)->note(), QString());
+    EXPECT_EQ(seat(1)->worth(), QString());
     EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
 }

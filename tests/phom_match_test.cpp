@@ -196,6 +196,34 @@ TEST_F(PhomPushes, MovesTellWhatTheBoardLeavesOut)
     picture(u"phom_eaten_from_who_left"_s);
 }
 
+TEST_F(PhomPushes, WhatCanBeEatenIsMarkedAndHandsTellTheirPoints)
+{
+    enum { InHand = 1, Laid, Discards = 4 };
+    turnState = u"eat"_s;
+    open();
+    startMatch();
+    run(2);
+    const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    move({3}, 1, InHand, 1, Discards);
+    const Card *card = phom->discards[PhomTable::Spot::Left]->cards().value(0);
+    EXPECT_FALSE(card->isMarked());
+    setTurn(mySlot, 20);
+    EXPECT_TRUE(card->isMarked());
+    run(0.5);
+    picture(u"phom_can_eat"_s);
+    move({3}, 1, Discards, mySlot, Laid);
+    EXPECT_FALSE(card->isMarked());
+
+    show(0, {});
+    show(1, {4, 20});
+    show(mySlot, hand.mid(3, 3));
+    const QList<Seat *> seats = phom->seats()->all();
+    EXPECT_EQ(seats[0]->worth(), u"0 điểm"_s);
+    EXPECT_EQ(seats[1]->worth(), u"13 điểm"_s);
+    run(0.5);
+    picture(u"phom_points"_s);
+}
+
 TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
 {
     open();

@@ -29,9 +29,9 @@ TEST_F(SeatedTableTest, PlayersSitRoundTheTableFromTheOwnSeatOn)
         mySlot = slot;
         open();
         EXPECT_EQ(spots(), expected) << slot;
+        EXPECT_EQ(bool(label(u"1,234,567"_s)), slot == 0) << "in full only where he sits himself";
     }
     EXPECT_TRUE(label(u"TLMN - 50,000 Gold"_s));
-    EXPECT_TRUE(label(u"1,234,567"_s)) << "in full at the first spot";
     EXPECT_TRUE(label(u"50 K"_s));
     EXPECT_TRUE(label(u"nguyenvana..."_s));
     push(OutMessage("OWNER_CHANGED").writeByte(3));
@@ -240,14 +240,13 @@ TEST_F(SeatedTableTest, ResultsBelongToWhoPlayed)
 
 TEST_F(SeatedTableTest, NewcomerDoesNotWearTheChipsOfThePlayerBefore)
 {
-    mySlot = -1;
     open();
-    table()->balanceChanged(0, 9000000, 0);
+    table()->balanceChanged(mySlot, 9000000, 0);
     run(0.3);
-    sitDown(0, {});
-    sitDown(0, u"hoa"_s);
+    sitDown(mySlot, {});
+    sitDown(mySlot, u"hoa"_s);
     run(1);
-    EXPECT_TRUE(label(u"2,500"_s));
+    EXPECT_TRUE(label(u"3 K"_s));
 }
 
 TEST_F(SeatedTableTest, LeavesAtOnceWhenNothingHoldsThePlayer)

@@ -130,6 +130,7 @@ TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
     EXPECT_TRUE(waitFor(u"Bạn chưa chọn bài"_s));
     picture(u"tien_len_remark"_s);
     tap(15);
+    EXPECT_FALSE(label(u"Bạn chưa chọn bài"_s));
     tap(2);
     tap(3);
     EXPECT_LT(brightness(u"Đánh"_s), 1) << "3, 3 and 4 are no play";
@@ -272,6 +273,7 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     run(0.2);
     EXPECT_EQ(seat(0)->cards(), 13);
     EXPECT_FALSE(label(u"Đánh"_s));
+    EXPECT_TRUE(label(u"1 M"_s)) << "a stranger's balance, in short";
     picture(u"tien_len_watched"_s);
     mySlot = 2;
     sitDown(2, u"demo"_s);
@@ -289,8 +291,10 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     picture(u"tien_len_banner"_s);
     show(0, {0, 1, 13, 26, 30});
     show(1, {6, 19, 32, 10, 23, 36, 9, 50, 51, 4, 17, 7, 33});
-    show(3, {14, 27, 31});
     endMatch({{0, {4, -750000000}}, {1, {2, -250000}}, {2, {1, 1250000}}, {3, {3, -250000}}});
+    show(3, {14, 27, 31});
+    for (const int id : {0, 6, 14})
+        EXPECT_TRUE(card(id)->property("shaded").toBool()) << id << ", whichever is told first";
     qobject_cast<SeatedTable *>(Scenes::instance().scene())->balanceChanged(2, 2250000, 0);
     run(0.5);
     picture(u"tien_len_won"_s);
@@ -301,6 +305,14 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     EXPECT_TRUE(label(u"+1,250,000"_s));
     EXPECT_TRUE(label(u"-250,000"_s));
     picture(u"tien_len_results"_s);
+    QRectF play;
+    for (const int id : hand) {
+        EXPECT_EQ(card(id)->turn(), 0) << "the last play lies straight";
+        play |= card(id)->area();
+    }
+    EXPECT_EQ(card(50)->place() - card(6)->place(), QPointF(0, -76)) << "a long hand has two rows";
+    for (const int id : {6, 4, 14, 31, 0, 30})
+        EXPECT_FALSE(card(id)->area().intersects(play)) << id;
     push(OutMessage("SET_PLAYER_ATTR").writeByte(0).writeAscii(u"freeze"_s).writeAscii({}).writeByte(0));
     EXPECT_EQ(seat(0)->result(), u"CÓNG"_s) << "also when it is told late";
     run(4);

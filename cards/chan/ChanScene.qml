@@ -45,6 +45,7 @@ ChanTable {
         table: table
         seats.back: "qrc:/Cards/chan/art/back.svg"
         seats.backWidth: 39
+        countdownAt: 640
         rules: "Mỗi người có 19 lá bài, người đi đầu có 20 lá.\n"
                + "• Hai lá giống hệt nhau là chắn. Hai lá cùng số khác chất là cạ.\n"
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
@@ -63,11 +64,11 @@ ChanTable {
             { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 0), room: 0 }
         ]
 
-        PairLine { id: ownPairs; place: Qt.point(480, 370) }
+        PairLine { id: ownPairs; place: Qt.point(480, 382) }
         Line { id: ownDoor; place: Qt.point(790, 348); room: 510 }
-        PairLine { id: leftPairs; place: Qt.point(342, 598); room: 190 }
+        PairLine { id: leftPairs; place: Qt.point(342, 610); room: 190 }
         Line { id: leftDoor; place: Qt.point(600, 576); room: 170 }
-        PairLine { id: rightPairs; place: Qt.point(1364, 598); step: Qt.point(-56, 0); room: 190 }
+        PairLine { id: rightPairs; place: Qt.point(1364, 610); step: Qt.point(-56, 0); room: 190 }
         Line { id: rightDoor; place: Qt.point(1106, 576); step: Qt.point(-56, 0); room: 170 }
         PairLine { id: topPairs; place: Qt.point(700, 850); step: Qt.point(-56, 0) }
         Line { id: topDoor; place: Qt.point(1074, 850); room: 270 }
@@ -101,14 +102,23 @@ ChanTable {
             room: 1080
             size: 0.95
         }
-        Label {
+        Surface {
             x: 12
-            y: 652 // over the player's own seat
+            y: 640 // over the player's own seat
             width: 212
+            height: 80
             visible: !table.watches
-            text: "Máy chủ đánh\nbài cho bạn"
-            fontSize: Theme.small
-            horizontalAlignment: Text.AlignHCenter
+            radius: 20
+            line: Theme.panelLine
+            lineWidth: 2
+            colors: [Theme.panel, Theme.panelDark]
+
+            Label {
+                anchors.fill: parent
+                text: "Máy chủ đánh\nbài cho bạn"
+                fontSize: Theme.small
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
 }

@@ -14,7 +14,6 @@ MauBinhTable {
     seats: frame.seats
     deck: deck
     hand: ownHand
-    caption: caption
     buttons: ({
         [MauBinhTable.Btn.Done]: done,
         [MauBinhTable.Btn.Rearrange]: rearrange,
@@ -34,9 +33,9 @@ MauBinhTable {
     }
     component SmallRows: Rows {
         enabled: false
-        width: 232
-        height: 216
-        size: 0.42
+        width: 306
+        height: 295
+        size: 0.58
         step: 92
         rowStep: 142
     }
@@ -48,6 +47,9 @@ MauBinhTable {
         overlay: BestHand { game: BestHand.MauBinh }
         watchingAt: 1560
         remarkAt: 330
+        bannerAt: 344
+        countdownAt: 400
+        bandRoom: 590 // between the rows at both sides
         rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
                + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
@@ -62,18 +64,16 @@ MauBinhTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(0, 0), room: 0 }
         ]
 
-        SmallRows { id: rightHand; place: Qt.point(1350, 640) }
-        SmallRows { id: topHand; place: Qt.point(928, 844) }
-        SmallRows { id: leftHand; place: Qt.point(356, 640) }
+        SmallRows { id: rightHand; place: Qt.point(1309, 640) }
+        SmallRows { id: topHand; place: Qt.point(969, 804) }
+        SmallRows { id: leftHand; place: Qt.point(397, 640) }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 600) }
-        Label {
-            id: caption
-
-            anchor: Qt.point(0, 0)
-            place: Qt.point(853, 640)
-            color: Theme.gold
+        Band {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 360 - height / 2
+            visible: table.caption.text && !table.banner.text
+            text: table.caption.text
             fontSize: Theme.title
-            weight: Font.ExtraBold
         }
         Rows {
             id: ownHand
@@ -90,15 +90,17 @@ MauBinhTable {
             Surface {
                 required property int index
                 required property string modelData
+                readonly property bool isWrong: table.wrongRows[index]
 
                 x: 250
-                y: 960 - 272 + 146 * (1 - index) - height / 2
+                // Beside the middle of what is seen of them: each but the lowest lies under another.
+                y: 960 - 272 + 146 * (1 - index) - (index > 0 ? 39 : 0) - height / 2
                 width: 260
-                height: 60
+                height: 52
                 radius: Theme.radius
-                line: table.wrongRows[index] ? Theme.bad : Theme.panelLine
+                line: isWrong ? Theme.text : Theme.panelLine
                 lineWidth: 3
-                colors: [Theme.panel, Theme.panelDark]
+                colors: isWrong ? [Theme.redFace[1], Theme.redFace[2]] : [Theme.panel, Theme.panelDark]
 
                 Label {
                     anchors { fill: parent; margins: 8 }

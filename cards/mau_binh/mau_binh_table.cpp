@@ -301,16 +301,17 @@ void MauBinhTable::announceSpecial(Seat *seat, const QString &key)
 {
     static const QHash<QString, QString> titles{
         {u"FullStraight"_s, u"SẢNH RỒNG"_s},
-        {u"FullStraightFlush"_s, u"SẢNH RỒNG\nĐỒNG HOA"_s},
+        {u"FullStraightFlush"_s, u"SẢNH RỒNG ĐỒNG HOA"_s},
         {u"SixPair"_s, u"LỤC PHÉ BÔN"_s},
-        {u"FivePairAndATriple"_s, u"5 ĐÔI\n& 1 SÁM CÔ"_s},
+        {u"FivePairAndATriple"_s, u"5 ĐÔI & 1 SÁM CÔ"_s},
         {u"AllFlush"_s, u"3 CÁI THÙNG"_s},
         {u"AllStraight"_s, u"3 CÁI SẢNH"_s},
     };
     const QString atOnce = u"THẮNG TRẮNG"_s;
     const bool isMine = seat == seats()->own();
     SoundManager::instance().playEffectSound(isMine ? u"win"_s : u"lost"_s);
-    seat->showNote(titles.value(key, atOnce), 1);
+    hands.at(seat->spot())->arrange(); // some may still be in the deck
+    seat->showWorth(titles.value(key, atOnce), handOf(seat));
     banner()->show(atOnce);
     for (Card *card : hands.at(seat->spot())->cards()) {
         if (!isMine)

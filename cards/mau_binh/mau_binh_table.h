@@ -10,7 +10,7 @@ class MauBinhTable : public CardTable {
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
-    Q_PROPERTY(Label *caption MEMBER m_caption)
+    Q_PROPERTY(PassingText *caption READ caption CONSTANT)
     Q_PROPERTY(QStringList rowNames MEMBER m_rowNames NOTIFY rowNamesChanged) // the lowest first
     Q_PROPERTY(QList<bool> wrongRows MEMBER m_wrongRows NOTIFY rowNamesChanged) // beside a neighbour
 
@@ -30,10 +30,11 @@ public:
 
     void clearMatch() override;
     QString amountText(qint64 amount) const override;
+    QList<Card *> handOf(const Seat *seat) const override { return hands.at(seat->spot())->cards(); }
 
     // For the showdown.
     QList<Card *> rowOf(const Seat *seat, int row) const;
-    void showCaption(const QString &text) { m_caption->setText(text); }
+    PassingText *caption() { return &m_caption; }
     void coverCards(bool covered); // all of them
 
 Q_SIGNALS:
@@ -68,7 +69,7 @@ private:
     void announceSpecial(Seat *seat, const QString &key);
     void onDrop(InMessage &push);
 
-    Label *m_caption = nullptr;
+    PassingText m_caption;
     QStringList m_rowNames;
     QList<bool> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back

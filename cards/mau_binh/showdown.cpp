@@ -34,7 +34,7 @@ void Showdown::stop()
         clearNotes();
     m_running.stop();
     m_table->coverCards(false);
-    m_table->showCaption({});
+    m_table->caption()->hide();
 }
 
 Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
@@ -44,7 +44,7 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
     const int reference = duels.constFirst().first.slot;
     for (int row = 0; row < 3; ++row) {
         clearNotes();
-        m_table->showCaption(u"SO CHI %1"_s.arg(row + 1));
+        m_table->caption()->show(u"SO CHI %1"_s.arg(row + 1));
         m_table->coverCards(true);
         co_await seconds(Look);
 
@@ -75,7 +75,7 @@ Routine Showdown::run(QList<Duel> duels, Totals totals, bool takesPart)
     if (noteSweeps(duels))
         co_await seconds(1);
     m_table->coverCards(false);
-    m_table->showCaption(u"TỔNG KẾT"_s);
+    m_table->caption()->show(u"TỔNG KẾT"_s);
     co_await seconds(Look);
     for (auto total = totals.begin(); total != totals.end(); ++total)
         notePoints(total.key(), {}, *total);
@@ -90,10 +90,10 @@ void Showdown::turnOver(int slot, int row)
     }
 }
 
-void Showdown::note(int slot, const QString &text, int luck)
+void Showdown::note(int slot, const QString &text)
 {
     if (Seat *seat = m_table->seats()->at(slot))
-        seat->showNote(text, luck);
+        seat->showWorth(text, m_table->handOf(seat));
 }
 
 void Showdown::notePoints(int slot, const QString &name, int points)
@@ -101,13 +101,13 @@ void Showdown::notePoints(int slot, const QString &name, int points)
     const QString result = points > 0   ? u"+ %1 Chi"_s.arg(points)
                            : points < 0 ? u"%1 Chi"_s.arg(points)
                                         : u"Hòa"_s;
-    note(slot, name.isEmpty() ? result : name + u'\n' + result, points);
+    note(slot, name.isEmpty() ? result : name + u"  "_s + result);
 }
 
 void Showdown::clearNotes()
 {
     for (Seat *seat : m_table->seats()->all())
-        seat->showNote({});
+        seat->showWorth({}, {});
 }
 
 bool Showdown::noteSweeps(const QList<Duel> &duels)
@@ -116,9 +116,9 @@ bool Showdown::noteSweeps(const QList<Duel> &duels)
     for (const Duel &duel : duels) {
         const QString &title = duel.second.title;
         if (title == u"win3band")
-            note(duel.second.slot, u"THẮNG 3 CHI"_s, -1);
+            note(duel.second.slot, u"THẮNG 3 CHI"_s);
         else if (title == u"lost3band")
-            note(duel.second.slot, u"SẬP 3 CHI"_s, 1);
+            note(duel.second.slot, u"SẬP 3 CHI"_s);
         else
             continue;
         isAny = true;

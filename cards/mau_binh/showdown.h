@@ -25,7 +25,7 @@ private:
 
     Routine run(QList<Duel> duels, Totals totals, bool takesPart);
     void turnOver(int slot, int row);
-    void note(int slot, const QString &text, int luck = 0);
+    void note(int slot, const QString &text);
     void notePoints(int slot, const QString &name, int points);
     void clearNotes();
     // Tells whether there was any.

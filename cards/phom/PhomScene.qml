@@ -71,7 +71,7 @@ PhomTable {
         ]
 
         Line { id: ownLaid; place: Qt.point(430, 376); step: Qt.point(44, 0); room: 320 }
-        Line { id: ownDiscards; place: Qt.point(990, 376); step: Qt.point(-44, 0) }
+        Line { id: ownDiscards; place: Qt.point(858, 376); step: Qt.point(44, 0) }
         Line { id: leftLaid; place: Qt.point(290, 506) }
         Line { id: leftDiscards; place: Qt.point(636, 506) }
         Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }

@@ -44,6 +44,7 @@ CardLine *PhomTable::lineOf(const Seat *seat, int line) const
 void PhomTable::layBoard(const QList<CardGroup> &groups, Board how)
 {
     m_hasBegun = how == Board::Found;
+    m_lastDiscards = nullptr;
     CardTable::layBoard(groups, how);
 }
 
@@ -70,6 +71,22 @@ void PhomTable::enterState(const TableState &state)
     const QList<Btn> can = shown.value(state.name);
     for (const Btn button : {Btn::Eat, Btn::Take, Btn::Remove, Btn::Drop, Btn::DropChosen, Btn::Send})
         buttons[button]->setVisible(can.contains(button));
+    markEdible();
+}
+
+// The card that "Ăn" takes. Who comes to a running match finds it at the player before him.
+void PhomTable::markEdible()
+{
+    const CardLine *from = m_lastDiscards;
+    for (const Spot spot : {Spot::Left, Spot::Top, Spot::Right}) {
+        if (!from && !discards[spot]->cards().isEmpty())
+            from = discards[spot];
+    }
+    for (const Seat *seat : seats()->all()) {
+        const CardLine *line = lineOf(seat, Discards);
+        for (Card *card : line->cards())
+            card->setMarked(line == from && card == line->cards().last() && currentState().name == u"eat");
+    }
 }
 
 void PhomTable::stateBtnActions(const QString &action)
@@ -89,10 +106,8 @@ void PhomTable::stateBtnActions(const QString &action)
         return;
     OutMessage request(move->command);
     const QList<int> cards = m_hand->raised();
-    if (move->hasCards && cards.isEmpty()) {
-        remark()->show(u"Bạn chưa chọn bài"_s, 3);
+    if (move->hasCards && !hasChosen())
         return;
-    }
     if (action == u"remove" && cards.size() > 1) {
         remark()->show(u"Bạn không được chọn quá 2 quân bài"_s, 3);
         return;
@@ -153,6 +168,9 @@ void PhomTable::putDown(Seat *from, CardLine *line, const QList<int> &ids)
     if (!std::exchange(m_hasBegun, true) && from->cards() == cardsEach) // he had one more than the others
         from->setCards(cardsEach + 1);
     line->add(takeFromHand(from, ids), Flight);
+    if (line == lineOf(from, Discards))
+        m_lastDiscards = line;
+    markEdible();
 }
 
 void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
@@ -168,6 +186,7 @@ void PhomTable::draw(Seat *seat, const QList<int> &ids, int position)
         return;
     }
     Card *card = felt()->put(-1, false, m_deck);
+    card->setScaling(m_deck->height() / card->height());
     card->resize(seat->stack()->height() / card->height(), Flight);
     card->glideTo(card->placeOn(seat->stack()), Flight, [=, this] { felt()->remove(card, 0); });
     if (seat->cards() != Seat::NoStack)
@@ -207,8 +226,10 @@ void PhomTable::moveDiscard(const Seat *from, Seat *to, int line, const QList<in
     Card *card = takeDiscard(from, ids);
     if (line == Laid)
         to->showNote(u"ĂN"_s, 1, 2);
-    if (card)
+    if (card) {
+        card->setMarked(false);
         lineOf(to, line)->add({card}, Flight);
+    }
 }
 
 void PhomTable::onSetCards(InMessage &push)
@@ -235,11 +256,14 @@ void PhomTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     m_deck->hide();
-    seat->showNote(getHandPoints(ids));
     if (seat == seats()->own())
-        m_hand->letGo();
+        restHand();
     else
         seat->showCards(takeFromStack(seat, firstSeen(ids)), Flight);
+    if (const QList<Card *> hand = handOf(seat); hand.isEmpty())
+        seat->showWorthOfNone(getHandPoints(ids));
+    else
+        seat->showWorth(getHandPoints(ids), hand);
 }
 
 void PhomTable::matchEnded(const QList<MatchResult> &results)

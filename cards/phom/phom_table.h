@@ -36,6 +36,7 @@ protected:
 private:
     CardLine *lineOf(const Seat *seat, int line) const;
     void drawInTime(Seat *seat);
+    void markEdible();
 
     void onMove(InMessage &push);
     void draw(Seat *seat, const QList<int> &ids, int position);
@@ -51,4 +52,5 @@ private:
 
     Label *m_shout = nullptr;
     bool m_hasBegun = false; // somebody has discarded
+    const CardLine *m_lastDiscards = nullptr; // where the last one lies
 };

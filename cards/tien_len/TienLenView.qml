@@ -31,10 +31,16 @@ TableFrame {
            + arranging
     spots: [
         { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
-        { at: Qt.point(1588, 576), side: -1, fan: Qt.point(0, 55), room: 420 },
-        { at: Qt.point(853, 844), side: 1, fan: Qt.point(55, 0), room: 270 },
-        { at: Qt.point(118, 576), side: 1, fan: Qt.point(0, 55), room: 420 }
+        { at: Qt.point(1588, 576), side: -1, fan: Qt.point(-44, 0), room: 264, below: 76,
+          cards: Qt.point(0, -14) },
+        { at: Qt.point(853, 844), side: 1, fan: Qt.point(44, 0), room: 264, below: 76 },
+        { at: Qt.point(118, 576), side: 1, fan: Qt.point(44, 0), room: 264, below: 76,
+          cards: Qt.point(0, -14) }
     ]
+    bandRoom: 430 // between the hands that lie open at both sides
+    countdownAt: 450
+    countdownSize: 80
+    watchingAt: 1330
 
     overlay: BestHand { game: BestHand.TienLen }
 

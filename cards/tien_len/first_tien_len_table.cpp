@@ -111,8 +111,9 @@ void FirstTienLenTable::onSetCards(InMessage &push)
         setHand(ids);
 }
 
-void FirstTienLenTable::matchEnded(const QList<MatchResult> &)
+void FirstTienLenTable::matchEnded(const QList<MatchResult> &results)
 {
+    TienLenTable::matchEnded(results);
     m_sort->hide();
 }
 

@@ -67,10 +67,8 @@ void TienLenTable::stateBtnsAction(const QString &action)
 
 void TienLenTable::fire(const QList<int> &cards)
 {
-    if (cards.isEmpty()) {
-        remark()->show(u"Bạn chưa chọn bài"_s, 3);
+    if (!hasChosen())
         return;
-    }
     OutMessage move("FIRE_CARD");
     if (takesOneCard())
         move.writeByte(cards.constFirst());
@@ -111,8 +109,14 @@ void TienLenTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     if (seat == seats()->own())
-        m_hand->letGo();
-    seat->showCards(takeFromHand(seat, firstSeen(ids)), 0.5);
+        restHand();
+    else
+        seat->showCards(takeFromStack(seat, firstSeen(ids)), 0.5);
+}
+
+void TienLenTable::matchEnded(const QList<MatchResult> &)
+{
+    m_pile->showLast();
 }
 
 QString TienLenTable::resultText(const MatchResult &result) const

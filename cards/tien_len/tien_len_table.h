@@ -30,6 +30,7 @@ protected:
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
+    void matchEnded(const QList<MatchResult> &results) override;
     virtual bool isMyTurn() const { return currentState().name == QStringLiteral("turn"); }
     virtual bool takesOneCard() const { return currentState().kind == 1; }
     QString resultText(const MatchResult &result) const override;
