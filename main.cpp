@@ -7,6 +7,7 @@
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QIcon>
 #include <QQmlEngine>
 #include <QThreadPool>
 
@@ -35,6 +36,8 @@ int main(int argc, char **argv)
     QQmlEngine engine;
     GameWindow window(&engine);
     window.resize(1280, 720);
+    window.setTitle(u"Vantaro"_s);
+    window.setIcon(QIcon(u":/Engine/art/logo.svg"_s));
     window.show();
     Scenes::instance().load(u"Main"_s);
     callLater(&window, 1, [] { Device::instance().keepAwake(); }); // the player sees the game first

@@ -9,6 +9,6 @@ SequentialAnimation {
     loops: 750
     onStopped: item.scale = 1
 
-    NumberAnimation { target: pulse.item; property: "scale"; to: 1.2; duration: 125 }
-    NumberAnimation { target: pulse.item; property: "scale"; to: 1; duration: 125 }
+    NumberAnimation { target: pulse.item; property: "scale"; from: 1; to: 1.2; duration: 125 }
+    NumberAnimation { target: pulse.item; property: "scale"; from: 1.2; to: 1; duration: 125 }
 }

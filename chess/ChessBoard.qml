@@ -47,8 +47,8 @@ ChessBoardElement {
                 running: mark.modelData.kind === "check"
                 loops: 6
 
-                NumberAnimation { to: 0.35; duration: 250 }
-                NumberAnimation { to: 1; duration: 250 }
+                NumberAnimation { from: 1; to: 0.35; duration: 250 }
+                NumberAnimation { from: 0.35; to: 1; duration: 250 }
             }
         }
     }

@@ -53,7 +53,6 @@ public:
     // Who looks at a past match hears nothing of the table that he has come from.
     void showChatPanels(const QString &player, const QString &text, const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
-    bool hidesNotices() const override { return isPlaying; }
     bool refuseMove(Command command, const QString &why) override;
     QString resultText(const MatchResult &result) const override;
     QString amountText(qint64 amount) const override;

@@ -31,8 +31,6 @@ public:
     virtual void showChatPanels(const QString &player, const QString &text,
                                 const QString &emoticon) = 0;
     virtual void balanceChanged(int slot, qint64 chip, qint64 man) = 0;
-    // The match needs the whole height of the screen: nothing may slide over it.
-    virtual bool hidesNotices() const { return false; }
     // Tells him something without covering his cards; false if it has no place for that.
     virtual bool showRemark(const QString &) { return false; }
     // Tells the player why his move was refused; false if that command is none of his moves.

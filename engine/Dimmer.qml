@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 
 // Darkens the whole window behind a dialog and takes every touch.
-WindowFill {
+DimmerElement {
     touch.draggable: true
 
     Rectangle {

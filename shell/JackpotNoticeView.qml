@@ -3,49 +3,45 @@ import Engine
 import Shell
 
 JackpotNotice {
+    id: news
+
     anchors.fill: parent
     enabled: false // touches go through
     highlight: Theme.gold
-    spot: spot
     banner: banner
-    room: room
+    heading: heading
     notice: notice
 
+    component Line: Label {
+        x: 14
+        width: parent.width - 28
+        height: parent.height / 2 - 4
+        fontSize: Theme.small
+        smallest: Theme.smallest
+        fontSizeMode: Text.HorizontalFit
+        horizontalAlignment: Text.AlignHCenter
+    }
+
     Element {
-        id: spot
+        id: banner
 
-        Element {
-            id: banner
+        visible: false
 
-            visible: false
-            anchor: Qt.point(0, 1)
-            pivot: Qt.point(0, 1)
-            place: Qt.point(0, 100)
-            width: parent.width
-            height: 84
+        Surface {
+            anchors.fill: parent
+            radius: Theme.radius - 4
+            line: Theme.gold
+            lineWidth: 3
+            colors: [Theme.panel, Theme.panelDark]
 
-            Surface {
-                anchors.fill: parent
-                radius: Theme.radius - 4
-                line: Theme.gold
-                lineWidth: 3
-                colors: [Theme.panel, Theme.panelDark]
-            }
-            Element {
-                id: room
+            Line { id: heading; y: 4 }
+            Line {
+                id: notice
 
-                anchors { fill: parent; leftMargin: 14; rightMargin: 14 }
-                clip: true
-
-                Label {
-                    id: notice
-
-                    anchor: Qt.point(0, 0.5)
-                    pivot: Qt.point(0, 0.5)
-                    place: Qt.point(0, 0)
-                    fontSize: Theme.small
-                    horizontalAlignment: Text.AlignHCenter
-                }
+                y: parent.height / 2
+                color: news.wide ? Theme.text : Theme.gold
+                fontSize: news.wide ? Theme.small : Theme.body
+                weight: news.wide ? Font.Bold : Font.ExtraBold
             }
         }
     }

@@ -3,30 +3,15 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/money_manager.h"
-#include "core/open_table.h"
 #include "core/sound_manager.h"
-#include "engine/scenes.h"
+#include "engine/tween.h"
 #include "net/in_message.h"
+#include "shell/news_room.h"
 
 using namespace Qt::StringLiterals;
 
 static constexpr double ShownSeconds = 8;
-
-void JackpotNotice::created()
-{
-    connect(&Scenes::instance(), &Scenes::loaded, this, &JackpotNotice::standInScene);
-}
-
-void JackpotNotice::hear(InMessage &push)
-{
-    push.readByte();
-    const QString player = push.readString();
-    const QString bet = push.readString();
-    const QString win = push.readString();
-    const QString game = push.readString();
-    if (push.isOk())
-        start(tell(player, game, bet, win));
-}
+static constexpr int Steps = 3;
 
 // Sums come as texts, some of them without their commas.
 static QString grouped(const QString &sum)
@@ -35,65 +20,73 @@ static QString grouped(const QString &sum)
     return amount ? GameUtil::formatMoney(*amount) : sum;
 }
 
-// Nobody hears of his own pot before his reels tell him.
-Routine JackpotNotice::tell(QString player, QString game, QString bet, QString win)
+void JackpotNotice::hear(InMessage &push)
 {
-    const bool isOwn = player == GlobalState::displayName || player == GlobalState::accountName;
+    push.readByte();
+    News news;
+    news.player = push.readString();
+    news.bet = grouped(push.readString());
+    news.win = grouped(push.readString());
+    news.game = push.readString();
+    if (push.isOk())
+        start(tell(news));
+}
+
+// Nobody hears of his own pot before his reels tell him.
+Routine JackpotNotice::tell(News news)
+{
+    const bool isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
     while (isOwn && MoneyManager::instance().isWinHeld())
         co_await nextFrame();
+    SoundManager::instance().playUISound(u"congratulations"_s);
+    news.player = GameUtil::truncateText(news.player, 24);
+    m_showing.start(this, show(news));
+}
+
+Routine JackpotNotice::show(News news)
+{
+    constexpr double Fade = 0.3;
+    Tweens::instance().stopAllOf(m_banner);
+    m_banner->show();
+    m_banner->setOpacity(0);
+    fadeTo(m_banner, 1, Fade);
+    // The screen may change meanwhile, and with it the room for this.
+    const double began = FrameClock::instance().time();
+    for (double shown = 0; shown < ShownSeconds; shown = FrameClock::instance().time() - began) {
+        stand();
+        write(news, std::min(Steps - 1, int(shown * Steps / ShownSeconds)));
+        co_await seconds(0.1);
+    }
+    fadeTo(m_banner, 0, Fade).then([this] { m_banner->hide(); });
+}
+
+void JackpotNotice::stand()
+{
+    constexpr double Wide = 700; // enough for two whole lines
+    static constexpr QRectF Usual(653, 6, 400, 88);
+    const NewsRoom *room = NewsRoom::newest();
+    const QRectF place = room ? mapRectFromItem(room, room->boundingRect()) : Usual;
+    m_banner->setPosition(place.topLeft());
+    m_banner->setSize(place.size());
+    if (std::exchange(m_isWide, place.width() >= Wide) != m_isWide)
+        Q_EMIT wideChanged();
+}
+
+void JackpotNotice::write(const News &news, int step)
+{
     const auto lit = [this](const QString &value) {
         return u"<font color=\"%1\">%2</font>"_s.arg(m_highlight.name(), escaped(value));
     };
-    SoundManager::instance().playUISound(u"congratulations"_s);
-    if (std::ranges::any_of(OpenTable::of(GlobalState::gameCode), &OpenTable::hidesNotices))
-        co_return;
-    const QString name = GameUtil::truncateText(player, 24);
-    m_notice->setMarkup(
-        u"Chúc mừng người chơi %1 nổ hũ game %2 \nmức cược %3 nhận được %4 Gold"_s.arg(
-            lit(name), lit(game), lit(grouped(bet)), lit(grouped(win))));
-    standInScene();
-    slide(true);
-    // A text that is wider than its place runs through once.
-    m_run.stop();
-    const double hidden = m_notice->preferredSize().width() - m_room->width();
-    m_notice->setPlace({std::max(0.0, -hidden / 2), 0});
-    if (hidden > 0)
-        m_run = moveTo(m_notice, {-hidden, 0}, ShownSeconds).ease(QEasingCurve::InOutSine);
-    m_end.stop();
-    m_end = callLater(this, ShownSeconds, [this] { slide(false); });
-}
-
-void JackpotNotice::standIn(const QObject *scene, const QRectF &place)
-{
-    m_scene = scene;
-    m_place = place;
-    standInScene();
-}
-
-// Over the title of a table, and elsewhere between the player's balance and the buttons.
-void JackpotNotice::standInScene()
-{
-    if (m_scene && !m_place.isEmpty()) {
-        constexpr double Widest = 900;
-        m_spot->setWidth(std::min(Widest, m_place.width()));
-        m_spot->setPosition({m_place.center().x() - m_spot->width() / 2, m_place.top() - 8});
+    if (m_isWide) {
+        m_heading->setMarkup(u"Chúc mừng người chơi %1 nổ hũ game %2"_s.arg(lit(news.player), lit(news.game)));
+        m_notice->setMarkup(u"mức cược %1 nhận được %2 Gold"_s.arg(lit(news.bet), lit(news.win)));
         return;
     }
-    m_spot->setY(0);
-    const bool isTable = !OpenTable::of(GlobalState::gameCode).isEmpty();
-    const bool isLobby = Scenes::instance().current() == u"Lobby";
-    m_spot->setWidth(isLobby ? 280 : 400);
-    m_spot->setX(isTable ? 120 : 745);
-}
-
-void JackpotNotice::slide(bool in)
-{
-    m_slide.stop();
-    m_slide = moveTo(m_banner, {0, in ? -8.0 : 100 + m_spot->y()}, 0.5);
-    if (in) {
-        m_banner->show();
-        m_slide.ease(QEasingCurve::OutBack);
-    } else {
-        m_slide.ease(QEasingCurve::InBack).then([this] { m_banner->hide(); });
-    }
+    const std::pair<QString, QString> steps[Steps] = {
+        {u"Chúc mừng người chơi"_s, news.player},
+        {u"nổ hũ game"_s, news.game},
+        {u"mức cược %1 nhận được"_s.arg(news.bet), u"%1 Gold"_s.arg(news.win)},
+    };
+    m_heading->setText(steps[step].first);
+    m_notice->setText(steps[step].second);
 }

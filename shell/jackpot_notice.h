@@ -1,21 +1,20 @@
 #pragma once
 
 #include "engine/label.h"
-#include "engine/tween.h"
 #include "shell/loading_control.h"
 
 class InMessage;
 
-// Tells all players who has just won a jackpot, on a strip at the upper edge of every screen where it
-// covers nobody and nothing that is used. A newer win takes the place of the one shown.
+// Tells all players who has just won a jackpot, where the screen leaves room for it. Nothing in it moves:
+// what doesn't fit comes in three steps. A newer win takes the place of the one shown.
 class JackpotNotice : public Controller {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Element *spot MEMBER m_spot) // which the scene leaves free
     Q_PROPERTY(Element *banner MEMBER m_banner)
-    Q_PROPERTY(Element *room MEMBER m_room) // for the text
+    Q_PROPERTY(Label *heading MEMBER m_heading)
     Q_PROPERTY(Label *notice MEMBER m_notice)
     Q_PROPERTY(QColor highlight MEMBER m_highlight)
+    Q_PROPERTY(bool wide MEMBER m_isWide NOTIFY wideChanged)
 
 public:
     static constexpr QLatin1StringView File{"Shell/JackpotNoticeView.qml"};
@@ -24,25 +23,26 @@ public:
     using Controller::Controller;
 
     void hear(InMessage &push);
-    // A scene may have a better place for it than the usual one.
-    void standIn(const QObject *scene, const QRectF &place);
 
-protected:
-    void created() override;
+Q_SIGNALS:
+    void wideChanged();
 
 private:
-    Routine tell(QString player, QString game, QString bet, QString win);
-    void standInScene();
-    void slide(bool in);
+    struct News {
+        QString player;
+        QString game;
+        QString bet;
+        QString win;
+    };
+    Routine tell(News news);
+    Routine show(News news);
+    void stand();
+    void write(const News &news, int step);
 
-    Element *m_spot = nullptr;
     Element *m_banner = nullptr;
-    Element *m_room = nullptr;
+    Label *m_heading = nullptr;
     Label *m_notice = nullptr;
     QColor m_highlight;
-    QPointer<const QObject> m_scene;
-    QRectF m_place;
-    Tween m_slide;
-    Tween m_run;
-    RoutineHandle m_end;
+    bool m_isWide = false;
+    RoutineSlot m_showing;
 };

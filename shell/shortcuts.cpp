@@ -48,6 +48,15 @@ void Shortcuts::findFront()
         Q_EMIT frontChanged();
 }
 
+bool Shortcuts::reach(const QRectF &ofWindow) const
+{
+    constexpr double Cross = 44; // it stands on the upper right corner
+    return std::any_of(m_windows.cbegin(), m_windows.cend(), [&](const Element *window) {
+        const QRectF area = window->mapRectToScene(window->boundingRect().adjusted(0, -Cross, Cross, 0));
+        return window->isVisible() && area.intersects(ofWindow);
+    });
+}
+
 void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
 {
     Element *window = load(name, title);
@@ -62,7 +71,7 @@ void Shortcuts::open(const QString &name, const QString &title, Order order, dou
     scaleTo(window, 0.1, 0.05).id(name).then([=, this] {
         window->show();
         Q_EMIT opened(window);
-        scaleTo(window, growsTo, 0.3).id(name);
+        scaleTo(window, growsTo, 0.3).id(name).then([this] { Q_EMIT moved(); });
     });
 }
 
@@ -74,6 +83,8 @@ Element *Shortcuts::load(const QString &name, const QString &title)
         window->setProperty("title", title);
         connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
         connect(window, &Element::visibleChanged, this, &Shortcuts::findFront);
+        connect(window, &Element::visibleChanged, this, &Shortcuts::moved);
+        connect(window, &Element::placeChanged, this, &Shortcuts::moved);
     }
     return window;
 }

@@ -33,12 +33,16 @@ public:
     Element *front() const { return m_front; }
     // After each change of what is open, and of its order.
     Q_INVOKABLE void findFront();
+    // They, or their X, reach into this part of the screen.
+    bool reach(const QRectF &ofWindow) const;
 
 Q_SIGNALS:
     void anyOpenChanged();
     void frontChanged();
     // A window is shown, or shown anew while it was open.
     void opened(Element *window);
+    // One of them covers another part of the screen.
+    void moved();
 
 private:
     enum class Order { Kept, ToFront };

@@ -1,6 +1,7 @@
 import QtQuick
 import Engine
 import Core
+import Shell
 import Table
 
 // What every table shows around its game: the felt with its seats, and the ways out of it.
@@ -27,6 +28,8 @@ Item {
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
     property alias overlay: overlay.data // over all of it, below the rules
+
+    property rect newsRoom: Qt.rect(120, 6, 400, 88)
 
     readonly property int corner: 12
 
@@ -73,6 +76,12 @@ Item {
         onPressed: seat => frame.table.showPlayerInfo(seat)
     }
     ChipFlights { id: chips; anchors.fill: parent }
+    NewsRoom {
+        x: frame.newsRoom.x
+        y: frame.newsRoom.y
+        width: frame.newsRoom.width
+        height: frame.newsRoom.height
+    }
     Row {
         x: frame.corner
         y: frame.corner

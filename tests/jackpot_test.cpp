@@ -1,5 +1,3 @@
-#include "core/global_state.h"
-#include "core/open_table.h"
 #include "engine/scenes.h"
 #include "shell/jackpot_notice.h"
 #include "tests/client.h"
@@ -18,56 +16,46 @@ struct JackpotTest : ClientTest {
     static QString notice() { return words()->text(); }
 };
 
-TEST_F(JackpotTest, WinPassesOverEverySceneWhileAnotherArrives)
+TEST_F(JackpotTest, WinIsToldInTwoLinesOrInThreeSteps)
 {
     practice.timetable.advance(180);
     ASSERT_TRUE(waitFor([&] { return isShown(); }));
-    run(0.07);
-    picture(u"jackpot_slides_in"_s);
-    run(1.7);
+    run(1);
     picture(u"jackpot"_s);
-    load(u"Motions.qml"_s);
+    load(u"Motions.qml"_s); // leaves no room of its own
     run(2);
 
     practice.jackpots.announce(u"<b>Nguyễn Thị Lan Anh & Trần Quang Minh</b>"_s, u"Kho Báu"_s,
                                10'000, 123'456'789);
-    ASSERT_TRUE(waitFor([&] { return notice().contains(u"&lt;b&gt;Nguyễn"_s); }));
-    EXPECT_TRUE(notice().contains(u"10,000"_s) && notice().contains(u"123,456,789"_s));
+    ASSERT_TRUE(waitFor([&] { return notice().startsWith(u"<b>Nguyễn"_s); }));
     run(1);
     picture(u"jackpot_newer"_s);
-    run(6.8);
+    run(2.4);
+    EXPECT_EQ(notice(), u"Kho Báu"_s);
+    run(2.4);
+    EXPECT_EQ(notice(), u"123,456,789 Gold"_s);
+    run(1.8);
     EXPECT_TRUE(isShown()) << "the newer one has its full time";
-    run(0.6);
-    picture(u"jackpot_slides_out"_s);
-    run(0.4);
+    run(1);
     EXPECT_FALSE(isShown());
 }
 
-TEST_F(JackpotTest, StandsWhereTheSceneLeavesRoom)
+TEST_F(JackpotTest, StandsWhereTheScreenLeavesRoom)
 {
-    struct Table : OpenTable {
-        using OpenTable::OpenTable;
-        void showChatPanels(const QString &, const QString &, const QString &) override {}
-        void balanceChanged(int, qint64, qint64) override {}
-    };
-    const auto place = [&] {
+    const auto place = [] {
         const auto *banner = shell<JackpotNotice>()->property("banner").value<QQuickItem *>();
         return banner->mapRectToScene(banner->boundingRect());
     };
     practice.jackpots.announce(u"Nguyễn Thị Lan Anh"_s, u"Dadodi'd Ezuzud"_s, 10'000, 123'456'789);
     ASSERT_TRUE(waitFor([] { return isShown(); }));
     run(0.6);
-    EXPECT_GT(place().left(), 740);
-    EXPECT_LT(place().right(), 1034) << "before the buttons of the lobby";
+    EXPECT_EQ(place().top(), 118) << "over the headlines of the lobby";
+    EXPECT_TRUE(notice().contains(u"123,456,789"_s)) << "both lines at once";
     click(place().center()); // a tap goes through
-
-    const Table table(u"xito"_s);
-    GlobalState::gameCode = u"xito"_s;
-    load(u"Motions.qml"_s);
-    Scenes::instance().load(u"TableList"_s);
-    run(0.2);
-    EXPECT_LE(place().right(), 520) << "over the title of a table";
-    EXPECT_LE(place().bottom(), 100);
+    clickIcon(u"gift"_s);
+    run(2);
+    picture(u"jackpot_service"_s);
+    EXPECT_LT(place().right(), 500) << "beside the title of a service";
 }
 
 TEST_F(JackpotTest, NoticeThatEndsEarlyChangesNothing)

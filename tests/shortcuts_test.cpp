@@ -67,7 +67,7 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     shell<Shortcuts>()->openCaoThap();
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
     const QPointF before = centre(covered);
-    drag(other, {-700, 0});
+    drag(other, {-700, 0}); // its X stays on the screen
     drag(covered, {-100, 50});
     EXPECT_GT(covered->order(), other->order());
     EXPECT_EQ(centre(covered) - before, QPointF(-100, 50));

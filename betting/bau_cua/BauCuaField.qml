@@ -48,11 +48,11 @@ ButtonElement {
 
             NumberAnimation {
                 target: picture; property: "y"
-                to: 38; duration: 250; easing.type: Easing.OutQuad
+                from: 54; to: 38; duration: 250; easing.type: Easing.OutQuad
             }
             NumberAnimation {
                 target: picture; property: "y"
-                to: 54; duration: 250; easing.type: Easing.InQuad
+                from: 38; to: 54; duration: 250; easing.type: Easing.InQuad
             }
         }
     }

@@ -72,8 +72,8 @@ Item {
             running: strip.visible
             loops: Animation.Infinite
 
-            NumberAnimation { target: marker; property: "scale"; to: 1.4; duration: 200 }
-            NumberAnimation { target: marker; property: "scale"; to: 0.8; duration: 200 }
+            NumberAnimation { target: marker; property: "scale"; from: 0.8; to: 1.4; duration: 200 }
+            NumberAnimation { target: marker; property: "scale"; from: 1.4; to: 0.8; duration: 200 }
         }
     }
 }

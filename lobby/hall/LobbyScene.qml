@@ -3,6 +3,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
 import Core
+import Shell
 import Lobby
 
 LobbyControl {
@@ -53,7 +54,7 @@ LobbyControl {
             Item {
                 id: games
 
-                anchors { fill: parent; leftMargin: board.width + 24; topMargin: band.height + 12 }
+                anchors { fill: parent; leftMargin: board.width + 24; topMargin: band.height + 18 }
 
                 Grid {
                     columns: 6
@@ -185,7 +186,7 @@ LobbyControl {
             Row {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 // The bubble of the mini-games has its place in the corner.
-                anchors.rightMargin: settings.visible ? 132 : all.margin
+                anchors.rightMargin: all.margin + (settings.visible ? 118 : 0)
 
                 IconButton { icon: "trophy"; onClicked: lobby.services.openChart() }
                 IconButton {
@@ -226,6 +227,12 @@ LobbyControl {
 
                 anchors { fill: parent; leftMargin: all.margin; rightMargin: all.margin }
             }
+        }
+        NewsRoom {
+            x: parent.width - all.margin - games.width
+            y: 118 // over the headlines, which glide in and away
+            width: games.width
+            height: 80
         }
         // What floats over it has the colours of the lobby, which can still be used.
         Rectangle {

@@ -13,6 +13,7 @@ MiniGameController {
 
     WindowFill {
         Dimmer {
+            counts: false
             visible: launcher.panelOpen
             opacity: panel.enabled ? 1 : 0
             touch.onClicked: launcher.close()
@@ -51,8 +52,14 @@ MiniGameController {
 
             objectName: "miniGames"
             anchor: Qt.point(1, 0.5)
-            width: 128
-            height: 128
+            width: 112
+            height: 112
+
+            // Where a label of this width belongs, or as near as the edges of the window let it.
+            function inWindow(x, width) {
+                return Math.max(4 - bubble.x, Math.min(x, parent.width - 4 - width - bubble.x))
+            }
+
             touch.onDragBegan: launcher.close()
             touch.onDragEnded: launcher.dock()
             UIDrag.carries: bubble
@@ -70,12 +77,13 @@ MiniGameController {
                 rotation: TaiXiuRoom.ringTurn
             }
             TaiXiuCountdown {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 4 }
+                x: bubble.inWindow(parent.width - width + 8, width)
+                y: -4
                 pulses: true
             }
             Badge {
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                anchors.bottomMargin: 8
+                x: bubble.inWindow((parent.width - width) / 2, width)
+                y: parent.height - height
                 height: 38
                 visible: text
                 text: launcher.spins
@@ -98,8 +106,8 @@ MiniGameController {
             loops: 700
             onStopped: countdown.scale = 1
 
-            NumberAnimation { target: countdown; property: "scale"; to: 1.2; duration: 125 }
-            NumberAnimation { target: countdown; property: "scale"; to: 1; duration: 125 }
+            NumberAnimation { target: countdown; property: "scale"; from: 1; to: 1.2; duration: 125 }
+            NumberAnimation { target: countdown; property: "scale"; from: 1.2; to: 1; duration: 125 }
         }
     }
     component Game: ButtonElement {

@@ -1,6 +1,7 @@
 #include "lobby/hall/mini_game_controller.h"
 
 #include "core/lucky_spins.h"
+#include "engine/dimmer.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "net/server_connection.h"
@@ -22,7 +23,7 @@ struct Place {
 static Place besideTable(const QString &scene)
 {
     static const QHash<QString, Place> betweenSeats{
-        {u"TLMN"_s, {0, -130}},    {u"TLMNFirst"_s, {0, -80}}, {u"Phom"_s, {0, -130}},
+        {u"TLMN"_s, {0, -130}},    {u"TLMNFirst"_s, {0, 285}}, {u"Phom"_s, {0, -130}},
         {u"MauBinh"_s, {0, -130}}, {u"Chan"_s, {0, -100}},      {u"XiTo"_s, {1, -17}},
         {u"XiDach"_s, {1, -17}},   {u"Poker"_s, {0, -130}},
     };
@@ -40,6 +41,17 @@ void MiniGameController::created()
     });
     connect(&LuckySpins::instance(), &LuckySpins::changed, this, &MiniGameController::spinsChanged);
     askForEvent();
+    connect(&Dimming::instance(), &Dimming::changed, this, &MiniGameController::makeWay);
+    connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::makeWay);
+    connect(shell<Shortcuts>(), &Shortcuts::moved, this, &MiniGameController::makeWay);
+}
+
+void MiniGameController::makeWay()
+{
+    const QRectF area = m_bubble->mapRectToScene(m_bubble->boundingRect());
+    const bool isCovered = Dimming::instance().isOn() || shell<Shortcuts>()->reach(area)
+                           || Scenes::instance().current() == u"ReviewMatchScene";
+    m_bubble->setVisible(m_panelOpen || !isCovered);
 }
 
 QString MiniGameController::spins() const
@@ -67,13 +79,22 @@ void MiniGameController::rest()
 {
     if (m_isDocked)
         return;
-    static const QStringList withCorner{u"Lobby"_s, u"TableList"_s, u"WaitChessScene"_s};
-    const QString scene = Scenes::instance().current();
-    const double highest = (m_bubble->parentItem()->height() - m_bubble->height()) / 2;
-    const Place place = withCorner.contains(scene) ? Place{1, highest} : besideTable(scene);
+    constexpr double WidePhone = 1900; // it has round corners and a camera at its sides
+    const QSizeF screen = m_bubble->parentItem()->size();
+    const double edge = screen.width() > WidePhone ? 56 : 0;
     const double half = m_bubble->width() / 2;
+    const QString scene = Scenes::instance().current();
+    const bool isLobby = scene == u"Lobby";
+    Place place = besideTable(scene);
+    double margin = std::max(12.0, edge);
+    if (isLobby || scene == u"TableList" || scene == u"WaitChessScene") {
+        constexpr double FromTop = 8;
+        place = {1, screen.height() / 2 - half - FromTop};
+        margin = isLobby ? std::max(28.0, edge) : (screen.width() - GameWindow::Field.width()) / 2 + 24;
+    }
     m_bubble->setAnchor({place.side, 0.5});
-    m_bubble->setPlace({place.side == 0 ? half : -half, place.y});
+    m_bubble->setPlace({place.side == 0 ? half + margin : -half - margin, place.y});
+    makeWay();
 }
 
 void MiniGameController::dock()
@@ -85,6 +106,7 @@ void MiniGameController::dock()
     const double y = std::clamp(m_bubble->y() + half, half, screen.height() - half);
     m_bubble->setAnchor({left ? 0.0 : 1.0, 0.5});
     m_bubble->setPlace({left ? half : -half, screen.height() / 2 - y});
+    makeWay();
 }
 
 void MiniGameController::unfold()
@@ -132,4 +154,5 @@ void MiniGameController::setPanelOpen(bool open)
     const int inFrontOfWindows = int(LoadingControl::Layer::Panels);
     LoadingControl::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
     Q_EMIT panelOpenChanged();
+    makeWay();
 }

@@ -4,7 +4,8 @@
 #include "engine/controller.h"
 
 // The bubble of the mini-games, over every screen. The player drags it to the side where it is out
-// of his way; a tap unfolds the games beside it. It also tells of the spins that an event gives him,
+// of his way; a tap unfolds the games beside it. It makes way for windows, dialogs and whatever else
+// reaches it. It also tells of the spins that an event gives him,
 // and how the round of Tai Xiu goes while its window is closed.
 class MiniGameController : public Controller {
     Q_OBJECT
@@ -38,6 +39,7 @@ protected:
 private:
     void askForEvent();
     void rest();
+    void makeWay();
     void setPanelOpen(bool open);
 
     Element *m_bubble = nullptr;

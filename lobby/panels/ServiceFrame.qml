@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Shell
 import Lobby
 
 // What all services look like: a backdrop, a bar with their name and the way back, and their content
@@ -39,6 +40,13 @@ Element {
         pivot: Qt.point(0.5, 1)
         away: Qt.point(0, 160)
 
+        NewsRoom {
+            parent: frame // it doesn't slide
+            x: title.x > 64 ? title.x - Theme.gap : 8 // right of an arrow
+            y: 26
+            width: Math.max(380, title.x + title.implicitWidth + 16 - x)
+            height: 92
+        }
         Label {
             id: title
 

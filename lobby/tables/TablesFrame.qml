@@ -73,6 +73,7 @@ Item {
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }
+    NewsRoom { x: Math.max(720, recharge.x + recharge.width + 10); y: 6; width: 400; height: 116 }
     Row {
         id: tools
 
@@ -82,7 +83,7 @@ Item {
         id: settings
 
         // The bubble of the mini-games has its place in the corner.
-        anchors { right: parent.right; rightMargin: 132; verticalCenter: back.verticalCenter }
+        anchors { right: parent.right; rightMargin: 146; verticalCenter: back.verticalCenter }
         icon: "settings"
         onClicked: frame.screen.openSetting()
     }

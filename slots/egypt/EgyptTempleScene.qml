@@ -3,6 +3,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
 import Core
+import Shell
 import Windows
 import Slots
 
@@ -40,6 +41,8 @@ EgyptTemple {
         IconButton { icon: "settings"; onClicked: game.openSettings() }
     }
     SlotTicker { id: ticker; x: 40; y: 100; width: 1146 }
+    NewsRoom { visible: !game.covered; x: 40; y: 100; width: 1146; height: 84 }
+    NewsRoom { visible: game.covered; x: 1296; y: 8; width: 400; height: 84 }
     Item {
         id: board
 

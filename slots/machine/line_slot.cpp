@@ -6,7 +6,6 @@
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
-#include "shell/jackpot_notice.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,7 +23,6 @@ void LineSlot::created()
 {
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
-    m_tickerPlace = mapRectFromItem(m_ticker, m_ticker->boundingRect()); // later it may be away
     makeRoom();
     server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
@@ -33,16 +31,10 @@ void LineSlot::created()
     });
 }
 
-// For the shell's launcher, and for its news of pots: over the ticker, or in the corner that pages and
-// bonuses leave free.
 void LineSlot::makeRoom()
 {
-    LoadingControl *control = LoadingControl::instance();
-    if (!control)
-        return;
-    control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
-    const QRectF corner(1296, 8, 400, 84);
-    shell<JackpotNotice>()->standIn(this, m_isAway ? QRectF() : isCovered() ? corner : m_tickerPlace);
+    if (LoadingControl *control = LoadingControl::instance())
+        control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
 }
 
 void LineSlot::opened()

@@ -90,7 +90,6 @@ private:
     const Commands m_commands;
     const QString m_music;
     LoopText *m_ticker = nullptr;
-    QRectF m_tickerPlace;
     FreeSpins m_free;
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
