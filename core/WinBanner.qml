@@ -22,6 +22,13 @@ WinBannerElement {
     amount: isSmall ? small : plate.amount
     sum: plate.sum
 
+    // What it stands for gives way, or its old figure would show through.
+    Binding {
+        target: banner.box
+        property: "opacity"
+        value: 0
+        when: banner.visible && banner.isSmall
+    }
     Item {
         parent: banner.ground
         anchors.centerIn: parent

@@ -10,7 +10,9 @@ Item {
     property bool hasPot
     property alias amount: amount
     property alias sum: sum // beats
+    property alias wordSize: word.fontSize
 
+    readonly property bool isNarrow: width < 2.5 * height // the sum takes all of it
     readonly property real potRoom: hasPot ? pot.width + 12 : 0
     readonly property bool hasTwoPots: hasPot && width > 4.5 * height
 
@@ -28,9 +30,9 @@ Item {
         id: pot
 
         x: 20
-        anchors.verticalCenter: parent.verticalCenter
+        y: plate.isNarrow ? 12 : (plate.height - height) / 2
         visible: plate.hasPot
-        width: Math.min(plate.height - 26, plate.width / 3.4)
+        width: plate.isNarrow ? plate.height * 0.38 : plate.height - 26
         height: width
         source: "qrc:/Core/art/jackpot.svg"
     }
@@ -41,22 +43,26 @@ Item {
         height: width
         source: "qrc:/Core/art/jackpot.svg"
     }
+    Label {
+        id: word
+
+        anchors { left: parent.left; right: parent.right; leftMargin: 24 + plate.potRoom }
+        anchors.rightMargin: plate.hasTwoPots ? anchors.leftMargin : 24
+        y: plate.height * 0.1
+        height: plate.height * 0.27
+        text: plate.word
+        color: Theme.goldLight
+        fontSize: height * 0.86
+        fontSizeMode: Text.HorizontalFit
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
     Item {
         id: text
 
-        anchors { fill: parent; leftMargin: 24 + plate.potRoom; rightMargin: plate.hasTwoPots ? 24 + plate.potRoom : 24 }
+        anchors { fill: parent; leftMargin: plate.isNarrow ? 24 : word.anchors.leftMargin }
+        anchors.rightMargin: word.anchors.rightMargin
 
-        Label {
-            y: plate.height * 0.1
-            width: parent.width
-            height: plate.height * 0.27
-            text: plate.word
-            color: Theme.goldLight
-            fontSize: height * 0.86
-            fontSizeMode: Text.HorizontalFit
-            weight: Font.ExtraBold
-            horizontalAlignment: Text.AlignHCenter
-        }
         TextMetrics {
             id: wholeSum
 

@@ -231,6 +231,9 @@ TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
         picture(cards == 0 ? u"gold_rush_card"_s : u"gold_rush_end"_s);
         found = totalOf(rush());
         click(rush()->property("turned").value<Element *>());
+        live(0.3);
+        if (rush()->property("closesIn").toInt() > 0)
+            picture(u"gold_rush_total"_s);
     }
     EXPECT_GT(cards, 0);
     settle();

@@ -59,6 +59,11 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
     live(3);
     EXPECT_EQ(session().account->chips, before - 1000 + 150'000);
     EXPECT_FALSE(game()->isPlaying());
+    spin({9, 10, 11, 12, 0}); // the pot
+    live(4.1);
+    picture(u"mini_poker_pot"_s);
+    live(5);
+    picture(u"mini_poker_pot_stays"_s);
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"+149,000"_s));

@@ -71,6 +71,14 @@ TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
     spinTo(zombie.writeByte(0).writeByte(0));
     EXPECT_EQ(won(), 2000);
     picture(u"zombie_unknown_symbols"_s);
+    game()->close();
+
+    open(&Shortcuts::openSlotOneLine);
+    spinTo(Session::answerTo("GUMMY.START").writeString(u"c-x-"_s).writeInt(0).writeString({}).writeByte(0)
+               .writeByte(0));
+    const auto *cells = game()->property("cells").value<SlotCells *>();
+    for (const int cell : {1, 2})
+        EXPECT_EQ(cells->cell(cell)->source(), cells->face(0)) << "never one that wins the pot";
 }
 
 TEST_F(OddResultsTest, NothingTellsAPotBeforeTheReelsDo)

@@ -130,6 +130,8 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
             live(1);
             if (outcome == Outcome::Win)
                 picture(name + QStringLiteral("_line"));
+            if (outcome == Outcome::Pot)
+                picture(name + QStringLiteral("_pot_stays"));
         }
     }
 };

@@ -50,6 +50,8 @@ void SmallSlotsTest::expectPayments(const SmallSlot &slot)
         settle();
         live(4);
         EXPECT_EQ(isBannerShown(), outcome == Outcome::Pot) << name.toStdString();
+        if (outcome == Outcome::Pot)
+            picture(slot.name + u"_pot_stays"_s);
         EXPECT_EQ(won() > 0, outcome != Outcome::Loss) << name.toStdString();
         EXPECT_EQ(chips(), before - slot.stake + won()) << name.toStdString();
     }
@@ -148,17 +150,21 @@ TEST_F(SmallSlotsTest, ASpinUnderWayKeepsItsBetWhenTheServerClosesTheGame)
     EXPECT_TRUE(game()->canSpin());
 }
 
-TEST_F(SmallSlotsTest, SweetsThatDontWinAreDimmedUntilTheNextSpin)
+TEST_F(SmallSlotsTest, SweetsThatDontWinPaleForAMomentOnceTheyHaveBeenSeen)
 {
     open(oneLine);
-    spin(Outcome::Loss);
-    settle();
     const auto *cells = game()->property("cells").value<SlotCells *>();
-    for (int cell = 0; cell < 3; ++cell)
-        EXPECT_LT(cells->cell(cell)->opacity(), 0.5) << cell;
+    const auto arePale = [=] { return cells->cell(0)->opacity() < 0.5 && cells->cell(2)->opacity() < 0.5; };
     spin(Outcome::Loss);
-    for (int cell = 0; cell < 3; ++cell)
-        EXPECT_EQ(cells->cell(cell)->opacity(), 1) << cell;
+    liveUntil([this] { return !game()->isPlaying(); });
+    EXPECT_NEAR(liveUntil(arePale), 0.5, 0.1);
+    EXPECT_NEAR(liveUntil([=] { return !arePale(); }), 1, 0.1);
+    spin(Outcome::Loss);
+    liveUntil([this] { return !game()->isPlaying(); });
+    live(0.3);
+    spin(Outcome::Win);
+    live(0.4);
+    EXPECT_FALSE(arePale()) << "the next spin has begun";
 }
 
 TEST_F(SmallSlotsTest, AutoPlayGoesOnInItsTimeUntilItIsSwitchedOff)

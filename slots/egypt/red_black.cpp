@@ -10,7 +10,7 @@ RedBlack::RedBlack(QQuickItem *parent)
     : SlotBonus({.takeAll = "REDBLACK.SHOWUP",
                  .waiting = u"Hệ thống sẽ tự động mở sau %1 giây"_s,
                  .picking = {},
-                 .ending = u"TỔNG SỐ TIỀN BẠN NHẬN: %2"_s,
+                 .ending = {},
                  .between = 1},
                 parent)
 {

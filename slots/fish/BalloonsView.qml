@@ -144,7 +144,7 @@ Balloons {
     }
     Surface {
         anchors.centerIn: parent
-        visible: balloons.tellsTotal || balloons.prize !== ""
+        visible: !balloons.tellsTotal && balloons.prize !== ""
         width: 640
         height: 240
         radius: 40
@@ -156,7 +156,7 @@ Balloons {
             y: 16
             width: parent.width
             height: 70
-            text: balloons.tellsTotal ? "TỔNG THƯỞNG" : "BẠN TRÚNG"
+            text: "BẠN TRÚNG"
             fontSize: Theme.heading
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter
@@ -165,12 +165,18 @@ Balloons {
             y: 84
             width: parent.width
             height: 130
-            text: balloons.tellsTotal ? total.text : balloons.prize
+            text: balloons.prize
             color: Theme.gold
             fontSize: Theme.display
             weight: Font.ExtraBold
             fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
+    }
+    BonusEnd {
+        anchors.centerIn: parent
+        visible: balloons.tellsTotal
+        bonus: balloons
+        counted: total.text
     }
 }

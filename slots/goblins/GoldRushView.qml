@@ -45,6 +45,7 @@ GoldRush {
 
         bonus: rush
         title: "Đào vàng x" + rush.multiplier
+        tellsTotal: rush.closesIn > 0 && !turned.visible // the last card is seen first
 
         Element {
             id: cards

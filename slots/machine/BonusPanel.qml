@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Core
 import Slots
 
 // What surrounds the choices of a bonus: who picks when, what it has brought, and the ways out.
@@ -7,6 +8,7 @@ Item {
     id: frame
 
     required property SlotBonus bonus
+    property bool tellsTotal: bonus.closesIn > 0
     property alias title: panel.title
     property alias total: total
     default property alias content: choices.data
@@ -19,7 +21,25 @@ Item {
 
         anchors { fill: parent; margins: 24 }
 
+        Picture {
+            anchors.centerIn: end
+            visible: frame.tellsTotal
+            width: 380
+            height: 260
+            scale: 3.4
+            source: "qrc:/Core/art/win_light.svg"
+        }
+        Surface {
+            anchors.centerIn: notice
+            visible: frame.tellsTotal && notice.text
+            width: notice.implicitWidth + 2 * Theme.padding
+            height: notice.height
+            radius: height / 2
+            colors: [Theme.panelDark]
+        }
         Label {
+            id: notice
+
             width: parent.width
             height: 56
             text: frame.bonus.notice
@@ -27,9 +47,26 @@ Item {
             fontSize: Theme.heading
             horizontalAlignment: Text.AlignHCenter
         }
-        Item { id: choices; y: 64; width: parent.width; height: 580 }
+        Item {
+            id: choices
+
+            y: 64
+            width: parent.width
+            height: 580
+            opacity: frame.tellsTotal ? 0.45 : 1
+        }
+        BonusEnd {
+            id: end
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 108
+            visible: frame.tellsTotal
+            bonus: frame.bonus
+            counted: total.text
+        }
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            opacity: frame.tellsTotal ? 0 : 1
             spacing: Theme.padding
 
             Button {
@@ -42,10 +79,12 @@ Item {
             Label {
                 id: total
 
+                width: 280 // however much it counts, nothing beside it moves
                 height: Theme.touch
                 color: Theme.gold
                 fontSize: 64
                 weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
             }
             Button {
                 visible: frame.bonus.mayGiveUp

@@ -97,9 +97,7 @@ Routine SlotBonus::sayFarewell()
 {
     m_picker = Picker::Nobody;
     for (m_closesIn = m_values.farewell; m_closesIn > 0; --m_closesIn) {
-        QString notice = m_values.ending;
-        tell(notice.replace(u"%1"_s, QString::number(m_closesIn))
-                 .replace(u"%2"_s, GameUtil::formatMoney(m_won)));
+        tell(QString(m_values.ending).replace(u"%1"_s, QString::number(m_closesIn)));
         co_await seconds(1);
     }
 }
@@ -146,6 +144,11 @@ void SlotBonus::win(qint64 amount)
     m_held.reset();
     m_won += amount;
     countUp(m_total, m_won, 0.5);
+}
+
+QString SlotBonus::won() const
+{
+    return GameUtil::formatMoneyFull(m_won);
 }
 
 void SlotBonus::tell(const QString &notice)

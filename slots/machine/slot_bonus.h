@@ -16,6 +16,7 @@ class SlotBonus : public Controller {
     Q_PROPERTY(bool mayPick READ mayPick NOTIFY changed)
     Q_PROPERTY(bool mayTakeAll READ mayTakeAll NOTIFY changed)
     Q_PROPERTY(bool mayGiveUp MEMBER m_wasRefused NOTIFY changed)
+    Q_PROPERTY(QString won READ won NOTIFY changed) // until now, also while it is counted
     Q_PROPERTY(int closesIn MEMBER m_closesIn NOTIFY changed) // seconds, from its end on
 
 public:
@@ -29,7 +30,7 @@ public:
         Command takeAll;
         QString waiting;     // "%1" are the seconds that the player has left
         QString picking;     // for him
-        QString ending;      // again with its seconds, or with "%2", all that he has won
+        QString ending;      // again with its seconds
         double quiet = 0;    // seconds before it counts down
         double patience = 15;
         double between = 1;  // picks that are made for him
@@ -42,6 +43,7 @@ public:
     // The spin awaits it.
     Routine play(Terms terms);
 
+    QString won() const;
     bool mayPick() const { return m_isAwaited; }
     bool mayTakeAll() const;
     Q_INVOKABLE void pick(int choice);

@@ -117,7 +117,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
 Routine SlotMachine::showResult(Stake stake, SpinResult result)
 {
     const double shown = now();
-    m_show.start(this, showWins(result.wins));
+    m_show.start(this, result.hasWon() ? showWins(result.wins) : showLoss());
     tellWin(result);
     if (result.isPot)
         co_await seconds(m_values.countingPot);
@@ -145,8 +145,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
 void SlotMachine::tellWin(const SpinResult &result)
 {
     SoundManager &sounds = SoundManager::instance();
-    const bool hasWon = !result.wins.isEmpty() || result.won > 0 || result.freeSpinsWon > 0;
-    sounds.playEffectSound(hasWon ? m_values.winSound : u"missed"_s);
+    sounds.playEffectSound(result.hasWon() ? m_values.winSound : u"missed"_s);
     countUp(m_won, result.won, m_values.counting / 2);
     if (result.won <= 0)
         return;
@@ -194,6 +193,17 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
         SoundManager::instance().playEffectSound(u"win_line_%1"_s.arg(1 + randomBelow(5)));
         co_await showAlone(win);
     }
+}
+
+// Once the player has seen them.
+Routine SlotMachine::showLoss()
+{
+    if (!m_values.palesWhenLost)
+        co_return;
+    co_await seconds(0.5);
+    m_cells->light({-1}); // none of them
+    co_await seconds(1);
+    m_cells->light({});
 }
 
 Routine SlotMachine::showAlone(WinningLine line)

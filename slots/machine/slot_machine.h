@@ -29,6 +29,7 @@ struct SlotValues {
     double afterWin = 2.2;
     double afterBigWin = 5.2;
     double afterBonus = 1;
+    bool palesWhenLost = false; // its symbols, for a moment
     QString winSound = QStringLiteral("win_1");
     bool announcesAll = true; // or only great wins have a banner
     bool linesStay = false;   // all of them, until the next spin
@@ -124,6 +125,7 @@ private:
     Routine showResult(Stake stake, SpinResult result);
     void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
+    Routine showLoss();
     Routine showAlone(WinningLine line);
     Routine endBeside();
     void tellWin(const SpinResult &result);

@@ -30,4 +30,6 @@ struct SpinResult {
     int bonus = 0;     // what it is played for, such as a multiplier; 0 if it brought none
     bool isBigWin = false;
     bool isPot = false;
+
+    bool hasWon() const { return !wins.isEmpty() || won > 0 || freeSpinsWon > 0; }
 };

@@ -20,7 +20,8 @@ OneLine::OneLine(QQuickItem *parent)
                    .lingering = 1.5,
                    .afterMiss = 1.5,
                    .afterWin = 1.5,
-                   .afterBigWin = 6.5},
+                   .afterBigWin = 6.5,
+                   .palesWhenLost = true},
                   new Honours("GUMMY.GLORY_BOARD"), parent)
 {
     connect(levels(), &BetLevels::changed, this, [this] {
@@ -35,10 +36,6 @@ void OneLine::created()
     for (int symbol = 2; symbol <= Symbols; ++symbol)
         prizes << Prize{symbol, 3, {}}; // the window says how many of them win
     setPayTable(prizes);
-    connect(cells(), &SlotCells::columnStopped, this, [this](int reel) {
-        if (reel == Reels - 1 && m_hasLost)
-            cells()->light({-1}); // none of them
-    });
 }
 
 // In short only where that is exact.
@@ -78,8 +75,8 @@ std::optional<SpinResult> OneLine::readSpin(InMessage &answer) const
     const QStringList names = answer.readString().split(u'-');
     SpinResult result;
     for (const QString &name : names.first(std::min<qsizetype>(Reels, names.size()))) {
-        const int letter = name.isEmpty() ? 0 : name.front().toLower().unicode() - u'a';
-        result.symbols << (letter >= 0 && letter < Symbols ? 1 + letter : 1);
+        const int letter = name.isEmpty() ? -1 : name.front().toLower().unicode() - u'a';
+        result.symbols << (letter >= 0 && letter < Symbols ? 1 + letter : 0);
     }
     result.won = answer.readInt();
     WinningLine win{0, cellsOf(line[0], 1), {}};
@@ -96,9 +93,4 @@ std::optional<SpinResult> OneLine::readSpin(InMessage &answer) const
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
     return answer.isOk() ? std::optional(result) : std::nullopt;
-}
-
-void OneLine::answered(const Stake &, const SpinResult &result)
-{
-    m_hasLost = result.wins.isEmpty();
 }

@@ -18,9 +18,7 @@ protected:
     Stake stake() const override;
     OutMessage spinMessage(const Stake &stake) const override;
     std::optional<SpinResult> readSpin(InMessage &answer) const override;
-    void answered(const Stake &stake, const SpinResult &result) override;
 
 private:
     bool m_isLocked = false; // the server has closed the game, until another bet is chosen
-    bool m_hasLost = false;
 };
