@@ -7,6 +7,7 @@ Element {
 
     property alias title: caption.text
     property alias titleLabel: caption // for titles that change
+    property alias hasDivider: divider.visible // below its title
     property alias closable: close.visible
     readonly property alias closeButton: close
     default property alias content: body.data

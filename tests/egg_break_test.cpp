@@ -46,6 +46,8 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
     live(1);
     EXPECT_FALSE(game()->isPlaying());
     EXPECT_FALSE(label(u"50,000"_s));
+    live(0.3);
+    picture(u"egg_break_new_eggs"_s);
     QSet<int> looks;
     for (int egg = 0; egg < 5; ++egg)
         looks << game()->eggs.at(egg)->property("look").toInt();

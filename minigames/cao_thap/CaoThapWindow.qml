@@ -25,7 +25,7 @@ CaoThap {
         [CaoThap.Move.Take]: take
     })
 
-    // Two lines on a button: what it does, and the amount that it is about.
+    // What it does, and the amount that it is about: below it, or beside it where it is low.
     component AmountButton: ButtonElement {
         id: button
 
@@ -33,14 +33,13 @@ CaoThap {
         property string caption
         property alias picture: arrow.source
         property alias amount: amount
-
-        opacity: enabled ? 1 : 0.55
+        readonly property bool isLow: height <= Theme.touch
 
         Face {
             id: body
 
             anchors { fill: parent; topMargin: 8; bottomMargin: 6 }
-            colors: button.face
+            colors: button.enabled ? button.face : Theme.offFace
             pressed: button.touch.pressed
         }
         Item {
@@ -52,19 +51,26 @@ CaoThap {
 
                 anchors.verticalCenter: parent.verticalCenter
                 visible: source
+                opacity: button.enabled ? 1 : 0.4
                 width: 84
                 height: 84
             }
-            Column {
+            Grid {
+                id: texts
+
                 anchors.verticalCenter: parent.verticalCenter
                 x: arrow.visible ? arrow.width + 12 : 0
                 width: parent.width - x
+                columns: button.isLow ? 2 : 1
+                columnSpacing: 12
 
                 Label {
-                    width: parent.width
-                    height: 34
+                    id: caption
+
+                    width: button.isLow ? implicitWidth : texts.width
+                    height: button.isLow ? 44 : 34
                     text: button.caption
-                    color: button.face[4]
+                    color: body.colors[4]
                     fontSize: Theme.small
                     weight: Font.ExtraBold
                     horizontalAlignment: Text.AlignHCenter
@@ -72,11 +78,11 @@ CaoThap {
                 Label {
                     id: amount
 
-                    width: parent.width
+                    width: button.isLow ? texts.width - caption.width - 12 : texts.width
                     height: 44
                     text: button.text
-                    color: button.face[4]
-                    fontSize: button.height > Theme.touch ? Theme.heading : Theme.body
+                    color: body.colors[4]
+                    fontSize: button.isLow ? Theme.body : Theme.heading
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
                     horizontalAlignment: Text.AlignHCenter
@@ -89,6 +95,7 @@ CaoThap {
         id: frame
 
         game: game
+        titleLabel.opacity: game.notice.text ? 0 : 1
         guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
                + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
                + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
@@ -223,8 +230,6 @@ CaoThap {
 
         // The round so far: of each card its corner looks out.
         Well {
-            id: round
-
             anchors { top: cloth.bottom; topMargin: 12 }
             width: parent.width
             height: 84
@@ -277,7 +282,7 @@ CaoThap {
             id: take
 
             anchors { right: start.left; rightMargin: 12; bottom: parent.bottom }
-            width: 320
+            width: 360
             height: Theme.touch
             face: Theme.goldFace
             caption: "LẤY TIỀN"
@@ -294,22 +299,17 @@ CaoThap {
             onClicked: game.begin()
         }
 
-        Surface {
-            anchors { fill: told; margins: -8 }
-            visible: told.text
-            radius: height / 2
-            line: Theme.gold
-            lineWidth: 3
-            colors: [Theme.panel, Theme.night]
-        }
         Label {
-            id: told
-
-            // Beside the cards of the round.
-            anchors { right: round.right; rightMargin: 20; verticalCenter: round.verticalCenter }
-            width: implicitWidth + 48
-            height: 60
+            // In place of the title.
+            parent: frame
+            x: 300
+            y: Theme.gap
+            width: frame.purse.x - x - Theme.gap
+            height: 84
             text: game.notice.text
+            color: Theme.goldLight
+            fontSize: Theme.small
+            wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
         Item { id: great; x: -8; y: 482; width: 760; height: 146 }

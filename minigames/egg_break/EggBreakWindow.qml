@@ -28,6 +28,7 @@ EggBreak {
 
     WindowFrame {
         game: game
+        hasDivider: false // there lies the pot
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả trứng đó là của bạn; "
                + "bốn quả còn lại cho thấy những gì bạn đã bỏ lỡ.\n"
                + "• Quả trứng có hũ trao cả hũ đang có."

@@ -15,6 +15,7 @@ void Egg::lay(int look)
         part->setTurn(0);
     }
     m_shell->setPlace({});
+    m_shell->setScaling(1);
     m_crown->setPlace({});
     m_crown->setOpacity(1);
     for (Element *part : std::initializer_list<Element *>{m_cracks, m_hammer, m_prize, m_rays})
@@ -22,6 +23,12 @@ void Egg::lay(int look)
     m_look = look;
     m_isChosen = m_isJackpot = false;
     Q_EMIT changed();
+}
+
+void Egg::popUp()
+{
+    m_shell->setScaling(0);
+    scaleTo(m_shell, 1, 0.35).ease(QEasingCurve::OutBack).delay(0.4);
 }
 
 void Egg::breakOpen(const Prize &prize, bool isChosen)

@@ -32,6 +32,8 @@ public:
 
     // Whole, in one of the five looks.
     void lay(int look);
+    // When the confetti of the one before has fallen.
+    void popUp();
     void breakOpen(const Prize &prize, bool isChosen);
 
 Q_SIGNALS:

@@ -62,6 +62,8 @@ Routine EggBreak::breakEgg(int egg)
     win.release();
     co_await seconds(Shown - Counted);
     rest();
+    for (int next = 0; next < Eggs; ++next)
+        eggs.at(next)->popUp();
 }
 
 std::optional<EggBreak::Result> EggBreak::readResult(InMessage &message)

@@ -234,10 +234,10 @@ LuckyWheel {
                         readonly property var offer: game.packs[index]
 
                         Button {
-                            implicitWidth: 118
+                            implicitWidth: 126
                             enabled: !game.playing
                             text: pack.offer.spins + " LẦN"
-                            fontSize: 28
+                            fontSize: Theme.small
                             face: Theme.greenFace
                             onClicked: game.buySpins(pack.offer.spins)
                         }
@@ -245,12 +245,12 @@ LuckyWheel {
                             anchors.horizontalCenter: parent.horizontalCenter
                             spacing: 4
 
-                            Picture { y: 5; width: 30; height: 30; source: "qrc:/Engine/art/coin.svg" }
+                            Picture { y: 8; width: 24; height: 24; source: "qrc:/Engine/art/coin.svg" }
                             Label {
                                 height: 40
                                 text: pack.offer.price
                                 color: Theme.gold
-                                fontSize: 28
+                                fontSize: Theme.smallest
                                 weight: Font.ExtraBold
                             }
                         }

@@ -85,7 +85,7 @@ MiniPoker {
             id: tools
 
             anchors { right: spin.left; rightMargin: 12; bottom: parent.bottom }
-            spacing: 12
+            spacing: 28
 
             Toggle { id: fast; text: "Nhanh" }
             Button {
