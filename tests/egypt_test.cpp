@@ -159,9 +159,16 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     EXPECT_EQ(game()->lines()->count(), 20);
     choose(u"Dòng lẻ"_s, u"Lưu"_s);
     EXPECT_EQ(game()->lines()->chosen(), (QList{0, 2, 4, 6, 8, 10, 12, 14, 16, 18}));
-    choose(u"Bỏ chọn"_s, u"Lưu"_s);
-    EXPECT_FALSE(game()->canSpin());
-    choose(u"Tất cả"_s, u"Lưu"_s);
+    click(u"Chọn dòng: 10"_s);
+    live(0.5);
+    click(u"Bỏ chọn"_s);
+    click(u"Lưu"_s);
+    EXPECT_TRUE(label(u"Hãy chọn ít nhất một dòng."_s));
+    picture(u"temple_no_line"_s);
+    EXPECT_EQ(game()->lines()->count(), 10) << "those that he has saved before";
+    click(u"Tất cả"_s);
+    click(u"Lưu"_s);
+    live(0.5);
 
     spin(Outcome::Loss);
     choose(u"Dòng chẵn"_s, u"Lưu"_s);

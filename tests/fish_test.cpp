@@ -144,6 +144,8 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
     click(u"1,000"_s);
     live(0.5);
     EXPECT_EQ(game()->levels()->bet(), 100);
+    clickIcon(u"close"_s);
+    live(0.5);
 
     goAway();
     enter();

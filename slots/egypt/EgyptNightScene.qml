@@ -20,6 +20,7 @@ EgyptNight {
         id: stage
 
         game: game
+        bonus: eggs
         backdrop: "qrc:/Slots/egypt/art/night.svg"
         frame: "qrc:/Slots/egypt/art/frame.svg"
         lights: "qrc:/Slots/egypt/art/lights.svg"
@@ -35,9 +36,9 @@ EgyptNight {
         WinLines {
             id: lines
 
-            x: 281
+            x: 297
             y: 196
-            width: 1144
+            width: 1112
             height: 564
             game: game
             cells: reels

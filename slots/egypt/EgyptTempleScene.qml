@@ -11,6 +11,7 @@ EgyptTemple {
     id: game
 
     readonly property bool isFree: freeSpins > 0
+    readonly property real controlsShown: eggs.visible ? 0 : 1 // they would look out above its panel
 
     width: 1706
     height: 960
@@ -27,6 +28,7 @@ EgyptTemple {
     Item { id: ground; anchors.fill: parent }
     Row {
         x: 32
+        opacity: game.controlsShown
         spacing: Theme.gap
 
         IconButton { icon: "back"; enabled: !game.playing; onClicked: game.openBets() }
@@ -34,6 +36,7 @@ EgyptTemple {
     }
     Row {
         anchors { right: parent.right; rightMargin: 140 }
+        opacity: game.controlsShown
 
         IconButton { icon: "help"; onClicked: guide.visible = true }
         IconButton { icon: "history"; onClicked: history.visible = true }
@@ -54,44 +57,11 @@ EgyptTemple {
         Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/board.svg" }
         CurtainCells { id: cells; x: 32; y: 32; art: "qrc:/Slots/egypt/art"; symbols: 7 }
         WinLinesElement { id: lines; anchors.fill: cells; cells: cells }
-        Surface {
-            id: noLines
-
-            function remind() {
-                if (game.lines.count === 0)
-                    fading.restart()
-            }
-
-            anchors.centerIn: parent
-            width: 720
-            height: 120
-            opacity: 0
-            radius: Theme.radius
-            line: Theme.gold
-            lineWidth: 3
-            colors: [Theme.panel, Theme.night]
-
-            Label {
-                anchors.fill: parent
-                text: "Hãy chọn ít nhất một dòng."
-                fontSize: Theme.heading
-                horizontalAlignment: Text.AlignHCenter
-            }
-            NumberAnimation {
-                id: fading
-
-                target: noLines
-                property: "opacity"
-                from: 1
-                to: 0
-                duration: 2000
-                easing.type: Easing.InCubic // so that it can be read
-            }
-        }
     }
     Row {
         x: 40
         y: 824
+        opacity: game.controlsShown
         spacing: Theme.gap
 
         component Figure: SlotFigure { width: (1146 - (game.isFree ? 3 : 2) * Theme.gap) / (game.isFree ? 4 : 3) }
@@ -149,21 +119,22 @@ EgyptTemple {
             text: "Lưu"
             face: Theme.greenFace
             onClicked: {
+                if (game.draft.count === 0) {
+                    noLines.show()
+                    return
+                }
                 game.saveLines()
                 picker.close()
-                noLines.remind()
             }
         }
+        FadingHint { id: noLines; text: "Hãy chọn ít nhất một dòng." }
     }
     PayTablePage { id: guide; backdrop: wall.source; game: game }
     HistoryPage { id: history; backdrop: wall.source; game: game.code }
     HonoursPage { id: honours; backdrop: wall.source; honours: game.honours }
     TempleBets {
         game: game
-        onChosen: {
-            cells.shuffle()
-            noLines.remind()
-        }
+        onChosen: cells.shuffle()
     }
     RedBlackView { id: eggs }
 }

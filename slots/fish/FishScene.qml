@@ -32,9 +32,9 @@ Fish {
         WinLines {
             id: lines
 
-            x: 281
+            x: 297
             y: 196
-            width: 1144
+            width: 1112
             height: 564
             game: game
             cells: reels

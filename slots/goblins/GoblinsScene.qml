@@ -17,6 +17,7 @@ Goblins {
         id: stage
 
         game: game
+        bonus: rush
         backdrop: "qrc:/Slots/goblins/art/cave.svg"
         frame: "qrc:/Slots/goblins/art/frame.svg"
         lights: "qrc:/Slots/goblins/art/lights.svg"
@@ -32,9 +33,9 @@ Goblins {
         WinLines {
             id: lines
 
-            x: 281
+            x: 297
             y: 196
-            width: 1144
+            width: 1112
             height: 564
             game: game
             cells: reels

@@ -39,40 +39,47 @@ PopUp {
                 readonly property bool isTrial: index === picker.game.trialLevel
                 readonly property bool chosen: index === picker.game.levels.chosen
                                                && isTrial === picker.game.trial
+                readonly property int keptBet: isTrial ? 0 : picker.game.keptBet
+                readonly property var face: chosen ? Theme.goldFace : isTrial ? Theme.greenFace : Theme.quietFace
 
                 width: Math.min(290, (picker.cardWidth - 64 + Theme.gap) / bets.count - Theme.gap)
                 height: 320
+                enabled: !keptBet || modelData === keptBet
                 onClicked: {
                     picker.game.chooseBet(index)
                     picker.close()
                 }
 
                 Face {
+                    id: body
+
                     anchors.fill: parent
-                    colors: bet.chosen ? Theme.goldFace : bet.isTrial ? Theme.greenFace : Theme.quietFace
+                    colors: bet.enabled ? bet.face : Theme.offFace
                     pressed: bet.touch.pressed
                 }
                 Label {
+                    y: bet.isTrial ? 40 : 0 // no pot is won by trying
                     width: parent.width
                     height: 170
                     text: bet.modelData.toLocaleString(Qt.locale("en"), "f", 0)
-                    color: bet.chosen ? Theme.textOnGold : Theme.text
+                    color: body.colors[4]
                     fontSize: 64
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Label {
-                    y: 150
+                    y: bet.isTrial ? 190 : 150
                     width: parent.width
                     height: 60
                     text: bet.isTrial ? "Chơi thử" : "Hũ"
-                    color: bet.chosen ? Theme.textOnGold : Theme.text
+                    color: body.colors[4]
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Surface {
                     x: 16
                     y: 214
+                    visible: !bet.isTrial
                     width: parent.width - 32
                     height: 72
                     radius: 18
@@ -92,7 +99,7 @@ PopUp {
     Label {
         anchors { left: chips.right; right: tryOut.left; margins: Theme.gap; verticalCenter: tryOut.verticalCenter }
         height: tryOut.height
-        visible: picker.game.freeSpinsKeepBet
+        visible: picker.game.keptBet > 0
         text: "Lượt miễn phí giữ nguyên mức cược. Hết lượt mới đổi được."
         color: Theme.goldLight
         wrapMode: Text.Wrap

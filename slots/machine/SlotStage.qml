@@ -13,6 +13,7 @@ Item {
     id: stage
 
     required property LineSlot game
+    property SlotBonus bonus // in a panel, above and below which the controls would look out
     property string backdrop
     property string frame    // lies behind the reels
     property string lights   // on it, brighter while it plays
@@ -22,6 +23,7 @@ Item {
     property alias betPicker: bets
     property alias lineChooser: lines
     default property alias content: machine.data
+    readonly property bool away: game.away || (bonus?.visible ?? false)
 
     anchors.fill: parent
 
@@ -31,8 +33,8 @@ Item {
         property point away // where it goes
 
         transform: Translate {
-            x: stage.game.away ? part.away.x : 0
-            y: stage.game.away ? part.away.y : 0
+            x: stage.away ? part.away.x : 0
+            y: stage.away ? part.away.y : 0
 
             Behavior on x { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
             Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
@@ -46,17 +48,17 @@ Item {
 
         width: 300
         height: 116
-        opacity: enabled ? 1 : 0.8
 
         SlotFigure {
             caption: choice.caption
-            captionColor: Theme.text
+            captionColor: choice.enabled ? Theme.text : Theme.textSoft
             text: choice.text
-            line: Theme.goldLight
-            colors: [Theme.panelLine, Theme.panelDark]
+            line: choice.enabled ? Theme.goldLight : Theme.offFace[0]
+            colors: choice.enabled ? [Theme.panelLine, Theme.panelDark] : Theme.offFace.slice(1, 4)
         }
         Picture {
             anchors { right: parent.right; bottom: parent.bottom; margins: 20 }
+            visible: choice.enabled
             width: 30
             height: 30
             source: "qrc:/Engine/art/icons/menu.svg"

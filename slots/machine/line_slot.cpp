@@ -100,7 +100,7 @@ void LineSlot::betChosen()
 void LineSlot::chooseFreeBet()
 {
     const auto level = levels()->amounts().indexOf(m_free.bet);
-    if (freeSpinsKeepBet() && !m_isTrial && level >= 0)
+    if (keptBet() > 0 && !m_isTrial && level >= 0)
         levels()->choose(int(level));
 }
 

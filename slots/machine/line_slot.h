@@ -11,8 +11,8 @@ class LineSlot : public SlotMachine {
     QML_UNCREATABLE("Each slot has one of its own")
     Q_PROPERTY(LoopText *ticker MEMBER m_ticker)
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
-    // Until they are played no other bet counts.
-    Q_PROPERTY(bool freeSpinsKeepBet READ freeSpinsKeepBet NOTIFY stakeChanged)
+    // Until free spins are played no other bet than theirs counts. Or 0.
+    Q_PROPERTY(int keptBet READ keptBet NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
     Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
     Q_PROPERTY(bool mayChooseLines READ mayChooseLines NOTIFY stakeChanged)
@@ -39,7 +39,7 @@ public:
 
     // Of the play that is chosen, for chips or on trial.
     int freeSpins() const { return m_isTrial ? m_freeOnTrial : m_free.left; }
-    bool freeSpinsKeepBet() const { return m_commands.freeSpinsComeFirst && m_free.left > 0; }
+    int keptBet() const { return m_commands.freeSpinsComeFirst && m_free.left > 0 ? m_free.bet : 0; }
     bool isTrial() const { return m_isTrial; }
     bool mayChooseLines() const { return !m_isTrial && m_free.left == 0; }
 

@@ -94,10 +94,10 @@ ThreeByThree {
                 buttonWidth: (controls.width - 16) / 3
             }
             Row {
-                spacing: 8
+                spacing: 16
 
                 Button {
-                    width: controls.width - fast.width - 8
+                    width: controls.width - fast.width - 16
                     text: game.lines.count + " dòng"
                     face: Theme.quietFace
                     enabled: !game.playing
@@ -123,38 +123,10 @@ ThreeByThree {
             parent: game
             title: "Chọn dòng"
             mayClose: game.lines.count > 0
-            onKeptOpen: fading.restart()
+            onKeptOpen: noLines.show()
 
             LineButtons { width: parent.width; lines: game.lines }
-            Surface {
-                id: hint
-
-                anchors.centerIn: parent
-                width: 620
-                height: 120
-                opacity: 0
-                visible: opacity > 0
-                radius: Theme.radius
-                line: Theme.gold
-                lineWidth: 4
-                colors: [Theme.panel, Theme.night]
-
-                Label {
-                    anchors.fill: parent
-                    text: "Hãy chọn ít nhất một dòng"
-                    fontSize: 36
-                    horizontalAlignment: Text.AlignHCenter
-                }
-                NumberAnimation {
-                    id: fading
-
-                    target: hint
-                    property: "opacity"
-                    from: 1
-                    to: 0
-                    duration: 2000
-                }
-            }
+            FadingHint { id: noLines; text: "Hãy chọn ít nhất một dòng" }
         }
         TablePage {
             id: pastSpins
