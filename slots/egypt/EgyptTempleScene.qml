@@ -115,19 +115,25 @@ EgyptTemple {
 
         LineButtons { width: parent.width; lines: game.draft }
         Button {
+            id: save
+
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            enabled: game.draft.count > 0
             text: "Lưu"
             face: Theme.greenFace
             onClicked: {
-                if (game.draft.count === 0) {
-                    noLines.show()
-                    return
-                }
                 game.saveLines()
                 picker.close()
             }
         }
-        FadingHint { id: noLines; text: "Hãy chọn ít nhất một dòng." }
+        Label {
+            anchors { left: save.right; right: parent.right; top: save.top; bottom: save.bottom }
+            anchors.leftMargin: Theme.padding
+            visible: !save.enabled
+            text: "Hãy chọn ít nhất một dòng."
+            color: Theme.goldLight
+            wrapMode: Text.Wrap
+        }
     }
     PayTablePage { id: guide; backdrop: wall.source; game: game }
     HistoryPage { id: history; backdrop: wall.source; game: game.code }

@@ -123,10 +123,38 @@ ThreeByThree {
             parent: game
             title: "Chọn dòng"
             mayClose: game.lines.count > 0
-            onKeptOpen: noLines.show()
+            onKeptOpen: fading.restart()
 
             LineButtons { width: parent.width; lines: game.lines }
-            FadingHint { id: noLines; text: "Hãy chọn ít nhất một dòng" }
+            Surface {
+                id: hint
+
+                anchors.centerIn: parent
+                width: 620
+                height: 120
+                opacity: 0
+                visible: opacity > 0
+                radius: Theme.radius
+                line: Theme.gold
+                lineWidth: 4
+                colors: [Theme.panel, Theme.night]
+
+                Label {
+                    anchors.fill: parent
+                    text: "Hãy chọn ít nhất một dòng"
+                    fontSize: 36
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                NumberAnimation {
+                    id: fading
+
+                    target: hint
+                    property: "opacity"
+                    from: 1
+                    to: 0
+                    duration: 2000
+                }
+            }
         }
         TablePage {
             id: pastSpins
