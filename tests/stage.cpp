@@ -159,5 +159,6 @@ void Stage::picture(const QString &name)
     frame();
     const QDir folder(QStringLiteral(BUILD_FOLDER "/screens"));
     folder.mkpath(QStringLiteral("."));
-    EXPECT_TRUE(window.grabWindow().save(folder.filePath(name + QStringLiteral(".png"))));
+    const char *const end = qEnvironmentVariableIsSet("OTHER_HABITS") ? "_other_habits.png" : ".png";
+    EXPECT_TRUE(window.grabWindow().save(folder.filePath(name + QLatin1StringView(end))));
 }

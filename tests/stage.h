@@ -82,7 +82,7 @@ public:
     QQuickItem *search(const std::function<bool(const QQuickItem *)> &accepts) const;
     static QPointF centre(const QQuickItem *item);
 
-    // Saves what a player would see to build/screens/.
+    // Saves what a player would see to build/screens/, with other habits under a name of its own.
     void picture(const QString &name);
 
     HandDriver animations;
