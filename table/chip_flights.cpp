@@ -44,17 +44,14 @@ void ChipFlights::fly(const Element *from, ChipPile *to, qint64 amount, double d
         });
 }
 
-void ChipFlights::move(ChipPile *from, ChipPile *to, double delay)
+void ChipFlights::move(ChipPile *from, ChipPile *to)
 {
     const qint64 amount = from->expected(); // with what is still on its way there
     if (amount <= 0)
         return;
     stop(m_used.keys(from));
-    fly(from, to, amount, delay);
-    if (delay <= 0)
-        from->set(0);
-    else
-        callLater(from, delay, [=] { from->set(0); });
+    fly(from, to, amount);
+    from->set(0);
 }
 
 void ChipFlights::giveBack(ChipPile *from, const Element *to, qint64 amount)

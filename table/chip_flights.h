@@ -18,7 +18,7 @@ public:
 
     void fly(const Element *from, ChipPile *to, qint64 amount, double delay = 0);
     // All that lies there.
-    void move(ChipPile *from, ChipPile *to, double delay = 0);
+    void move(ChipPile *from, ChipPile *to);
     // So much of it, to a player.
     void giveBack(ChipPile *from, const Element *to, qint64 amount);
 
