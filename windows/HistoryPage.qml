@@ -16,5 +16,5 @@ TablePage {
     awaited: history.awaited
     onEndReached: history.askForMore()
 
-    GameHistory { id: history; anchors.fill: parent; capacity: page.capacity }
+    PastRounds { id: history; anchors.fill: parent; capacity: page.capacity }
 }

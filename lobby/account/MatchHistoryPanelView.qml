@@ -13,7 +13,7 @@ MatchHistoryPanel {
         title: "Lịch sử chơi"
 
         Plate { anchors.fill: parent }
-        MatchHistory {
+        MatchSearch {
             id: matches
 
             anchors { fill: parent; margins: Theme.padding }

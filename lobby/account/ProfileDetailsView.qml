@@ -104,7 +104,7 @@ ProfileDetails {
             height: parent.height
 
             Plate { anchors.fill: parent }
-            MatchHistory {
+            MatchSearch {
                 id: matches
 
                 anchors { fill: parent; margins: Theme.padding }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "lobby/account/match_history.h"
+#include "lobby/account/match_search.h"
 #include "lobby/panels/service_panel.h"
 
 // What the player has played on one day.
 class MatchHistoryPanel : public ServicePanel {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(MatchHistory *matches MEMBER m_matches)
+    Q_PROPERTY(MatchSearch *matches MEMBER m_matches)
 
 public:
     static constexpr QLatin1StringView File{"Lobby/MatchHistoryPanelView.qml"};
@@ -18,5 +18,5 @@ protected:
     void opened() override { m_matches->open(); }
 
 private:
-    MatchHistory *m_matches = nullptr;
+    MatchSearch *m_matches = nullptr;
 };

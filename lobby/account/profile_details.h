@@ -1,14 +1,14 @@
 #pragma once
 
 #include "core/pop_up.h"
-#include "lobby/account/match_history.h"
+#include "lobby/account/match_search.h"
 #include "lobby/account/own_account.h"
 
 // The player's account beside his matches of the last days. Here he also chooses his avatar.
 class ProfileDetails : public OwnAccount {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(MatchHistory *matches MEMBER m_matches)
+    Q_PROPERTY(MatchSearch *matches MEMBER m_matches)
     Q_PROPERTY(PopUp *avatarBox MEMBER m_avatarBox)
     Q_PROPERTY(QStringList avatars READ avatars CONSTANT)
     Q_PROPERTY(QString shownName READ shownName NOTIFY changed)
@@ -31,6 +31,6 @@ private:
     QString shownName() const;
     static bool hasPassword();
 
-    MatchHistory *m_matches = nullptr;
+    MatchSearch *m_matches = nullptr;
     PopUp *m_avatarBox = nullptr;
 };

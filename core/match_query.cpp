@@ -1,4 +1,4 @@
-#include "core/match_history.h"
+#include "core/match_query.h"
 
 #include "net/server_connection.h"
 

@@ -1,4 +1,4 @@
-#include "lobby/account/match_history.h"
+#include "lobby/account/match_search.h"
 
 using namespace Qt::StringLiterals;
 
@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 static QStringList knownNames{u"Tất cả"_s, u"Mini Poker"_s, u"Bầu Cua"_s, u"Tài Xỉu"_s};
 static QStringList knownCodes{u"all"_s, u"minipoker"_s, u"baucua"_s, u"taixiu"_s};
 
-void MatchHistory::created()
+void MatchSearch::created()
 {
     connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
         if (m_choosesFirstDay || m_daysBack == 0)
@@ -17,7 +17,7 @@ void MatchHistory::created()
     });
 }
 
-void MatchHistory::open()
+void MatchSearch::open()
 {
     m_pause.stop();
     m_choice.lastDay = QDate::currentDate();
@@ -30,29 +30,29 @@ void MatchHistory::open()
     ask(m_choice);
 }
 
-void MatchHistory::chooseFirstDay()
+void MatchSearch::chooseFirstDay()
 {
     m_choosesFirstDay = true;
     m_calendar->open(m_choice.firstDay);
 }
 
-void MatchHistory::chooseLastDay()
+void MatchSearch::chooseLastDay()
 {
     m_choosesFirstDay = false;
     m_calendar->open(m_choice.lastDay);
 }
 
-QStringList MatchHistory::games()
+QStringList MatchSearch::games()
 {
     return knownNames;
 }
 
-int MatchHistory::game() const
+int MatchSearch::game() const
 {
     return int(knownCodes.indexOf(m_choice.game));
 }
 
-void MatchHistory::chooseGame(int position)
+void MatchSearch::chooseGame(int position)
 {
     const QString code = knownCodes.value(position);
     if (code.isEmpty() || code == m_choice.game)
@@ -62,7 +62,7 @@ void MatchHistory::chooseGame(int position)
     Q_EMIT gameChosen();
 }
 
-void MatchHistory::search()
+void MatchSearch::search()
 {
     if (!canSearch())
         return;
@@ -72,14 +72,14 @@ void MatchHistory::search()
     ask(m_choice);
 }
 
-Routine MatchHistory::pauseSearch()
+Routine MatchSearch::pauseSearch()
 {
     co_await seconds(m_pauseSeconds);
     m_pause = {};
     Q_EMIT choiceChanged();
 }
 
-void MatchHistory::turnPage(bool next)
+void MatchSearch::turnPage(bool next)
 {
     if (m_isWaiting || (next ? !hasNext() : m_shown.page <= 1))
         return;
@@ -88,7 +88,7 @@ void MatchHistory::turnPage(bool next)
     ask(query);
 }
 
-void MatchHistory::ask(const MatchQuery &query)
+void MatchSearch::ask(const MatchQuery &query)
 {
     const auto onPage = [=, this](const MatchPage &page) {
         setWaiting(false);
@@ -98,13 +98,13 @@ void MatchHistory::ask(const MatchQuery &query)
     askMatches(query, this, onPage, [this] { setWaiting(false); });
 }
 
-void MatchHistory::setWaiting(bool waiting)
+void MatchSearch::setWaiting(bool waiting)
 {
     m_isWaiting = waiting;
     Q_EMIT waitingChanged();
 }
 
-void MatchHistory::show(const MatchQuery &query, const MatchPage &page)
+void MatchSearch::show(const MatchQuery &query, const MatchPage &page)
 {
     if (page.gameCodes.size() > knownCodes.size() && page.gameCodes.size() == page.gameNames.size()) {
         knownNames = page.gameNames;

@@ -1,11 +1,11 @@
-#include "windows/game_history.h"
+#include "windows/past_rounds.h"
 
-GameHistory::GameHistory(QQuickItem *parent) : Element(parent)
+PastRounds::PastRounds(QQuickItem *parent) : Element(parent)
 {
     m_rows.setItemRoleNames({{Qt::DisplayRole, "modelData"}});
 }
 
-void GameHistory::becameVisible()
+void PastRounds::becameVisible()
 {
     m_rows.removeRows(0, m_rows.rowCount());
     m_numbers.clear();
@@ -14,7 +14,7 @@ void GameHistory::becameVisible()
     askForMore();
 }
 
-void GameHistory::askForMore()
+void PastRounds::askForMore()
 {
     const int number = m_pages + 1;
     const auto onPage = [this](const MatchPage &page) {
@@ -31,13 +31,13 @@ void GameHistory::askForMore()
                [this] { setAwaited(false); });
 }
 
-void GameHistory::setAwaited(bool isAwaited)
+void PastRounds::setAwaited(bool isAwaited)
 {
     m_isAwaited = isAwaited;
     Q_EMIT changed();
 }
 
-void GameHistory::add(const MatchPage &page)
+void PastRounds::add(const MatchPage &page)
 {
     m_pages += !page.matches.isEmpty();
     for (const PastMatch &match : page.matches) {

@@ -4,7 +4,7 @@ import QtQuick
 import Engine
 import Lobby
 
-MatchHistoryElement {
+MatchSearchElement {
     id: history
 
     // Of a row, in parts of its width.

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "core/match_history.h"
+#include "core/match_query.h"
 #include "engine/element.h"
 
 #include <QSet>
 #include <QStandardItemModel>
 
 // The player's past rounds of one game, the newest first, for a table on the screen.
-class GameHistory : public Element {
+class PastRounds : public Element {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString game MEMBER m_game)
@@ -19,7 +19,7 @@ class GameHistory : public Element {
     Q_PROPERTY(int capacity MEMBER m_capacity)
 
 public:
-    explicit GameHistory(QQuickItem *parent = nullptr);
+    explicit PastRounds(QQuickItem *parent = nullptr);
 
     QAbstractItemModel *rows() { return m_isKnown ? &m_rows : nullptr; }
     // The next page, below the others.

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "core/match_history.h"
+#include "core/match_query.h"
 #include "engine/controller.h"
 #include "engine/date_picker.h"
 
 // The player's past matches, page by page. He chooses the days and the game; the pages are those of
 // his last search, whatever he has chosen since.
-class MatchHistory : public Controller {
+class MatchSearch : public Controller {
     Q_OBJECT
-    QML_NAMED_ELEMENT(MatchHistoryElement)
+    QML_NAMED_ELEMENT(MatchSearchElement)
     Q_PROPERTY(DatePicker *calendar MEMBER m_calendar)
     Q_PROPERTY(int daysBack MEMBER m_daysBack NOTIFY choiceChanged) // 0: single days
     // Where the matches end, the last page stays.
