@@ -15,9 +15,18 @@ struct TableOptions {
     bool isForQuickPlay = false;  // a table that the player sets up himself has none
 };
 
+struct NewTable {
+    // Its bet is at most this part of the player's chips, 0 for the lowest one.
+    int chipsOfBet = 0;
+    TableOptions options = {};
+    bool hasMaxBet = false;   // which its owner chooses
+    bool hasFewSeats = false; // two players are enough, if he says so
+};
+
 // A game that has an icon in the lobby.
 struct Game {
     QLatin1StringView icon;  // the code of its icon, and the name of its picture
+    QStringView name;        // below the icon
     QLatin1StringView code;  // by which the server and the open tables know it
     QStringView title;
     QLatin1StringView entry; // the scene that the lobby opens
@@ -28,14 +37,10 @@ struct Game {
     int seats = 0;
     QLatin1StringView left = {};
     QLatin1StringView removed = {};
-
-    // A new table: its bet is at most this part of the player's chips, 0 for the lowest one.
-    int chipsOfBet = 0;
-    TableOptions options = {};
-    bool hasMaxBet = false;   // which its owner chooses
-    bool hasFewSeats = false; // two players are enough, if he says so
+    NewTable newTable = {};
 };
 
+// In the order of their icons.
 std::span<const Game> allGames();
 // By the server's code; null for one that isn't known.
 const Game *findGame(const QString &code);

@@ -1,5 +1,6 @@
 #include "practice/bots.h"
 
+#include "practice/games.h"
 #include "practice/practice_server.h"
 
 static const char *const talk[] = {
@@ -70,10 +71,10 @@ Account &Bots::newcomer()
 // table and black at the next.
 void Bots::sitDown()
 {
-    for (const QString &game : Tables::games()) {
-        const bool isChess = Tables::isChess(game);
+    for (const TableGame &game : tableGames()) {
+        const bool isChess = Tables::isChess(game.code);
         for (int level = 0; level < (isChess ? 12 : 8); ++level) {
-            GameTable &table = m_server->tables.open(game, level);
+            GameTable &table = m_server->tables.open(game.code, level);
             for (int i = 0; i < (isChess ? 1 : 3); ++i)
                 table.sit(add(), isChess ? level % 2 : GameTable::Watcher);
         }

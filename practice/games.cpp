@@ -14,28 +14,36 @@
 using namespace Qt::StringLiterals;
 
 template <class Game>
-static Tables::Maker makerOf(PracticeServer *server)
+static std::unique_ptr<GameRules> rulesOf(PracticeServer *server, GameTable &table)
 {
-    return [=](GameTable &table) { return std::make_unique<Game>(server, table); };
+    return std::make_unique<Game>(server, table);
 }
 
-Games::Games(PracticeServer *server)
+const QList<TableGame> &tableGames()
 {
-    server->tables.addGame(u"0"_s, makerOf<Phom::Game>(server),
-                           {"TAKE", "EAT", "REMOVE", "DROP_AVAILABLE_BAND", "DROP_BAND",
-                            "SEND_CARD"});
-    server->tables.addGame(u"1"_s, makerOf<TienLen::Game>(server),
-                           {"FIRE_CARD", "PASS_TURN", "SORT_CARD"});
-    server->tables.addGame(u"maubinh"_s, makerOf<MauBinh::Game>(server), {"SUBMIT"});
-    server->tables.addGame(u"blackjack"_s, makerOf<XiDach::Game>(server), {"BET", "HIT", "STAY"});
-    server->tables.addGame(u"chan"_s, makerOf<Chan::Game>(server), {});
-    const QList<Command> bets{"FOLD", "CHECK", "CALL", "RAISE", "OPEN"};
-    server->tables.addGame(u"xito"_s, makerOf<XiTo::Game>(server), bets);
-    server->tables.addGame(u"poker"_s, makerOf<Poker::Game>(server), bets);
-    server->tables.addGame(u"xocdia"_s, makerOf<XocDia::Game>(server),
-                           {"BET", "UNBET", "SELL_GATE", "BUY_GATE", "SIDE_BET"});
-    for (const QString &game : {u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s}) {
-        server->tables.addGame(game, makerOf<Chess::Game>(server),
-                               {"PLAY", "START_MATCH", "ASK_DRAW", "SURRENDER"});
-    }
+    static const QList<Command> bets{"FOLD", "CHECK", "CALL", "RAISE", "OPEN"};
+    static const QList<Command> boardMoves{"PLAY", "START_MATCH", "ASK_DRAW", "SURRENDER"};
+    static const QList<TableGame> games{
+        {u"1"_s, u"Tiến Lên"_s, 4, 8, rulesOf<TienLen::Game>, {"FIRE_CARD", "PASS_TURN", "SORT_CARD"}},
+        {u"0"_s, u"Phỏm"_s, 4, 3, rulesOf<Phom::Game>,
+         {"TAKE", "EAT", "REMOVE", "DROP_AVAILABLE_BAND", "DROP_BAND", "SEND_CARD"}},
+        {u"maubinh"_s, u"Mậu Binh"_s, 4, 9, rulesOf<MauBinh::Game>, {"SUBMIT"}},
+        {u"blackjack"_s, u"Xì Dzách"_s, 6, 3, rulesOf<XiDach::Game>, {"BET", "HIT", "STAY"}},
+        {u"xito"_s, u"Xì Tố"_s, 5, 1, rulesOf<XiTo::Game>, bets},
+        {u"poker"_s, u"Poker"_s, 9, 1, rulesOf<Poker::Game>, bets},
+        {u"chan"_s, u"Chắn"_s, 4, 1, rulesOf<Chan::Game>, {}},
+        {u"xocdia"_s, u"Xóc Đĩa"_s, 7, 100, rulesOf<XocDia::Game>,
+         {"BET", "UNBET", "SELL_GATE", "BUY_GATE", "SIDE_BET"}},
+        {u"xiangqi"_s, u"Cờ Tướng"_s, 2, 1, rulesOf<Chess::Game>, boardMoves},
+        {u"mystery_xiangqi"_s, u"Cờ Úp"_s, 2, 1, rulesOf<Chess::Game>, boardMoves},
+        {u"chess"_s, u"Cờ Vua"_s, 2, 1, rulesOf<Chess::Game>, boardMoves},
+    };
+    return games;
+}
+
+const TableGame *findTableGame(const QString &code)
+{
+    const auto found = std::find_if(tableGames().begin(), tableGames().end(),
+                                    [&](const TableGame &game) { return game.code == code; });
+    return found == tableGames().end() ? nullptr : &*found;
 }

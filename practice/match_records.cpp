@@ -1,31 +1,34 @@
 #include "practice/match_records.h"
 
 #include "practice/amounts.h"
+#include "practice/games.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
 
-static const std::pair<QString, QString> games[] = {
-    {u"all"_s, u"Tất cả"_s},        {u"minipoker"_s, u"Mini Poker"_s},
-    {u"baucua"_s, u"Bầu Cua"_s},    {u"taixiu"_s, u"Tài Xỉu"_s},
-    {u"1"_s, u"Tiến Lên"_s},        {u"0"_s, u"Phỏm"_s},
-    {u"maubinh"_s, u"Mậu Binh"_s},  {u"blackjack"_s, u"Xì Dzách"_s},
-    {u"xito"_s, u"Xì Tố"_s},        {u"poker"_s, u"Poker"_s},
-    {u"chan"_s, u"Chắn"_s},         {u"xocdia"_s, u"Xóc Đĩa"_s},
-    {u"xiangqi"_s, u"Cờ Tướng"_s},  {u"mystery_xiangqi"_s, u"Cờ Úp"_s},
-    {u"chess"_s, u"Cờ Vua"_s},      {u"derovez_orizar"_s, u"Derovez Orizar"_s},
-    {u"dezav_ivar"_s, u"Dezav Ivar"_s}, {u"jackpot"_s, u"Jackpot"_s},
-    {u"ancient"_s, u"Direzi"_s},    {u"direzi"_s, u"Ancient"_s},
-    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
-    {u"caothap"_s, u"Cao Thấp"_s},
-    {u"vongquay"_s, u"Vòng quay may mắn"_s}, {u"daptrung"_s, u"Đập trứng"_s},
-};
+using Name = std::pair<QString, QString>; // behind the code of its game
+
+static const QList<Name> &games()
+{
+    static const QList<Name> names = [] {
+        QList<Name> names{{u"all"_s, u"Tất cả"_s}, {u"minipoker"_s, u"Mini Poker"_s},
+                          {u"baucua"_s, u"Bầu Cua"_s}, {u"taixiu"_s, u"Tài Xỉu"_s}};
+        for (const TableGame &game : tableGames())
+            names << Name(game.code, game.name);
+        return names << QList<Name>{
+            {u"derovez_orizar"_s, u"Derovez Orizar"_s}, {u"dezav_ivar"_s, u"Dezav Ivar"_s},
+            {u"jackpot"_s, u"Jackpot"_s}, {u"ancient"_s, u"Direzi"_s}, {u"direzi"_s, u"Ancient"_s},
+            {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s}, {u"caothap"_s, u"Cao Thấp"_s},
+            {u"vongquay"_s, u"Vòng quay may mắn"_s}, {u"daptrung"_s, u"Đập trứng"_s}};
+    }();
+    return names;
+}
 
 static QString nameOf(const QString &code)
 {
-    const auto game = std::find_if(std::begin(games), std::end(games),
-                                   [&](const auto &game) { return game.first == code; });
-    return game == std::end(games) ? code : game->second;
+    const auto game = std::find_if(games().begin(), games().end(),
+                                   [&](const Name &game) { return game.first == code; });
+    return game == games().end() ? code : game->second;
 }
 
 MatchRecords::MatchRecords(PracticeServer *server) : m_server(server)
@@ -77,7 +80,7 @@ void MatchRecords::list(Session &session, InMessage &request) const
         return;
     }
     QStringList names, codes;
-    for (const auto &[code, name] : games) {
+    for (const auto &[code, name] : games()) {
         names << name;
         codes << code;
     }

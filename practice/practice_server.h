@@ -11,7 +11,6 @@
 #include "practice/certificate.h"
 #include "practice/content_server.h"
 #include "practice/events.h"
-#include "practice/games.h"
 #include "practice/house.h"
 #include "practice/jackpots.h"
 #include "practice/log_ins.h"
@@ -143,6 +142,5 @@ public:
     LogIns logIns{this};
     ChatRooms chatRooms{this};
     PrivateMail privateMail{this};
-    Games games{this};
     Bots bots{this};
 };

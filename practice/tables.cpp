@@ -1,6 +1,7 @@
 #include "practice/tables.h"
 
 #include "practice/chess/table_options.h"
+#include "practice/games.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
@@ -21,17 +22,6 @@ static const QString Name = u"formattedName"_s;
 static const QString Password = u"password"_s;
 static const QString Seats = u"maxNumberOfSlot"_s;
 
-struct Kind {
-    int seats;
-    int betsNeeded; // what a player must have to sit down, in bets
-};
-
-static const QMap<QString, Kind> kinds{
-    {u"0"_s, {4, 3}},    {u"1"_s, {4, 8}},         {u"xocdia"_s, {7, 100}}, {u"maubinh"_s, {4, 9}},
-    {u"xito"_s, {5, 1}}, {u"blackjack"_s, {6, 3}}, {u"chan"_s, {4, 1}},     {u"poker"_s, {9, 1}},
-    {u"chess"_s, {2, 1}}, {u"xiangqi"_s, {2, 1}},   {u"mystery_xiangqi"_s, {2, 1}},
-};
-
 static const QList<qint32> &betsOf(const QString &game)
 {
     return Tables::isChess(game) ? chessBets : cardBets;
@@ -39,11 +29,13 @@ static const QList<qint32> &betsOf(const QString &game)
 
 static bool canPlay(const Account &player, const QString &game, qint32 bet)
 {
-    return player.chips >= qint64(bet) * kinds[game].betsNeeded;
+    return player.chips >= qint64(bet) * findTableGame(game)->betsNeeded;
 }
 
 Tables::Tables(PracticeServer *server) : m_server(server)
 {
+    for (const TableGame &game : tableGames())
+        addGame(game.code, std::bind_front(game.rules, server), game.commands);
     server->on("LIST_BET_AMT", [this](Session &session, InMessage &) { tellBets(session); });
     server->on("LIST_ZONE_TABLE", [this](Session &s, InMessage &m) { tellTables(s, m); });
     server->on("GET_TABLE_DATA", [this](Session &s, InMessage &m) { tellTable(s, m); });
@@ -59,14 +51,10 @@ Tables::Tables(PracticeServer *server) : m_server(server)
     };
 }
 
-QStringList Tables::games()
-{
-    return kinds.keys();
-}
-
 bool Tables::isChess(const QString &game)
 {
-    return kinds.value(game).seats == 2;
+    const TableGame *found = findTableGame(game);
+    return found && found->seats == 2;
 }
 
 void Tables::addGame(const QString &code, const Maker &maker, const QList<Command> &commands)
@@ -79,7 +67,7 @@ void Tables::addGame(const QString &code, const Maker &maker, const QList<Comman
 GameTable &Tables::open(const QString &game, int level, const QMap<QString, QString> &options,
                     bool isPermanent)
 {
-    const int most = kinds[game].seats;
+    const int most = findTableGame(game)->seats;
     const int wanted = options.value(Seats).toInt();
     m_tables.push_back(std::make_unique<GameTable>(
         m_server, GameTable::Setup{++m_lastId,
@@ -90,8 +78,7 @@ GameTable &Tables::open(const QString &game, int level, const QMap<QString, QStr
                                isChess(game) ? Chess::TableOptions::complete(options) : options,
                                isPermanent}));
     GameTable &table = *m_tables.back();
-    if (const Maker maker = m_makers.value(game))
-        table.game = maker(table);
+    table.game = m_makers.value(game)(table);
     return table;
 }
 
@@ -129,7 +116,7 @@ bool Tables::isPlace(const QStringList &path)
 {
     const int zone = path.value(2, u"0"_s).toInt();
     const int zones = int(betsOf(path.value(1)).size()) / LevelsOfZone;
-    return path.value(0) == u"Lobby" && (path.size() < 2 || kinds.contains(path[1]))
+    return path.value(0) == u"Lobby" && (path.size() < 2 || findTableGame(path[1]))
            && (path.size() < 3 || path[2] == QString::number(std::clamp(zone, 0, zones - 1)));
 }
 

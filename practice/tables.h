@@ -11,8 +11,7 @@ public:
 
     explicit Tables(PracticeServer *server);
 
-    // A game that can be played, by its code, and what its players send. Without one its tables
-    // are places to sit.
+    // By the code of a game, and what its players send. It replaces the usual rules.
     void addGame(const QString &code, const Maker &maker, const QList<Command> &commands);
 
     GameTable &open(const QString &game, int level, const QMap<QString, QString> &options = {},
@@ -24,7 +23,6 @@ public:
 
     QList<GameTable *> inZone(const QStringList &path) const;
 
-    static QStringList games();
     static bool isChess(const QString &game);
     // The lobby, the place of a game, or one of its zones.
     static bool isPlace(const QStringList &path);

@@ -62,17 +62,14 @@ LobbyControl {
                     rowSpacing: (games.height - 2 * 208 - jackpots.height) / 2
 
                     Repeater {
-                        model: [["tlmn", "Tiến Lên"], ["phom", "Phỏm"], ["maubinh", "Mậu Binh"],
-                                ["xidach", "Xì Dzách"], ["xito", "Xì Tố"], ["poker", "Poker"],
-                                ["chan", "Chắn"], ["xocdia", "Xóc Đĩa"], ["cotuong", "Cờ Tướng"],
-                                ["coup", "Cờ Úp"], ["covua", "Cờ Vua"], ["slotmachine", "Slot"]]
+                        model: lobby.navigation.zones
 
                         GameIcon {
                             required property int index
                             required property var modelData
 
-                            icon: modelData[0]
-                            caption: modelData[1]
+                            icon: modelData.icon
+                            caption: modelData.name
                             order: index
                             onClicked: lobby.navigation.enterZone(icon)
                         }

@@ -18,6 +18,14 @@ static bool isBuilt(const QString &scene)
     return is;
 }
 
+QVariantList Navigation::zones()
+{
+    QVariantList zones;
+    for (const Game &game : allGames())
+        zones << QVariantMap{{u"icon"_s, QString(game.icon)}, {u"name"_s, game.name.toString()}};
+    return zones;
+}
+
 void Navigation::enterZone(const QString &icon)
 {
     if (!LobbyGate::hasPlayer())

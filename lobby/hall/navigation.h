@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 
 #include <QObject>
+#include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
 // Where the icons of the games lead, each known by the name of its picture.
@@ -11,6 +12,7 @@ class Navigation : public QObject {
     QML_ANONYMOUS
     // The game whose scene is about to open, by its icon.
     Q_PROPERTY(QString opening MEMBER m_opening NOTIFY openingChanged)
+    Q_PROPERTY(QVariantList zones READ zones CONSTANT)
 
 public:
     using QObject::QObject;
@@ -28,6 +30,7 @@ Q_SIGNALS:
     void openingChanged();
 
 private:
+    static QVariantList zones();
     Routine open(QString icon, QString scene);
 
     QString m_opening;

@@ -28,8 +28,8 @@ void TableCreation::showCreateTablePanels(bool show)
         return;
     m_bet->offer(places->betAmounts(), places->suggestedLevel());
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
-    m_maxBet->setVisible(game->hasMaxBet);
-    m_fourPlayers->setVisible(game->hasFewSeats);
+    m_maxBet->setVisible(game->newTable.hasMaxBet);
+    m_fourPlayers->setVisible(game->newTable.hasFewSeats);
     m_body->setPlace({0, Above});
     Element::show();
     moveTo(m_body, {0, 0}, Duration).id(motion);

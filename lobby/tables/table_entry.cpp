@@ -97,14 +97,14 @@ RoutineOf<bool> TableEntry::setUpTable(int level)
 
 RoutineOf<bool> TableEntry::createTable(int level, Way way)
 {
-    GlobalState::maxBet = game().hasMaxBet ? m_list->creation()->maxBet() : 0;
+    GlobalState::maxBet = game().newTable.hasMaxBet ? m_list->creation()->maxBet() : 0;
     GlobalState::betLevel = level;
     GlobalState::betText = QString::number(m_list->places()->betAmounts().value(level));
     GlobalState::tablePassword.clear();
     GlobalState::tablePlaces = 0;
     OutMessage request("CREATE_RULE");
     request.writeByte(level);
-    const TableOptions &options = game().options;
+    const TableOptions &options = game().newTable.options;
     if (!options.list.empty() && (way == Way::QuickPlay || !options.isForQuickPlay)) {
         request.writeByte(options.count);
         for (const TableOption &option : options.list) {

@@ -93,7 +93,7 @@ void TablePlaces::setFailed(bool failed)
 int TablePlaces::suggestedLevel() const
 {
     const Game *game = findGame(GlobalState::gameCode);
-    return levelFor(game ? game->chipsOfBet : 0);
+    return levelFor(game ? game->newTable.chipsOfBet : 0);
 }
 
 int TablePlaces::levelFor(int chipsOfBet) const
@@ -111,7 +111,7 @@ QVariantMap TablePlaces::suggestion() const
     if (m_betAmounts.isEmpty())
         return {};
     const Game *game = findGame(GlobalState::gameCode);
-    const int highest = game && game->hasMaxBet ? levelFor(ToRaise) : suggestedLevel();
+    const int highest = game && game->newTable.hasMaxBet ? levelFor(ToRaise) : suggestedLevel();
     const int open = int(m_isOpen.lastIndexOf(true, highest));
     return bet(open < 0 ? highest : open);
 }
@@ -120,7 +120,7 @@ QVariantMap TablePlaces::bet(int level) const
 {
     const qint32 amount = m_betAmounts[level];
     const Game *game = findGame(GlobalState::gameCode);
-    const qint64 needed = qint64(amount) * std::max(1, game ? game->chipsOfBet : 0);
+    const qint64 needed = qint64(amount) * std::max(1, game ? game->newTable.chipsOfBet : 0);
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
         {u"amount"_s, GameUtil::formatMoneyExact(amount)},
