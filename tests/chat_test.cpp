@@ -139,6 +139,12 @@ TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
     const auto shout = [&](const QString &text, const QString &emoticon, int type) {
         peer.send(OutMessage("BROADCAST").writeString(text).writeAscii(emoticon).writeByte(type));
     };
+    const auto showing = [](const QString &name) {
+        return [name](const QQuickItem *item) {
+            const auto *picture = qobject_cast<const Picture *>(item);
+            return picture && picture->isVisible() && picture->source().endsWith(name + u".svg"_s);
+        };
+    };
 
     // Also before any chat window has been opened.
     shout(u"Chào bàn"_s, {}, 2);
@@ -147,6 +153,7 @@ TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
     ASSERT_TRUE(waitFor([&] { return table.bubbles.size() == 2; }));
     open(Chat::Table);
     ASSERT_TRUE(waitFor(u"nothing"_s));
+    EXPECT_TRUE(search(showing(u"ico_emo_beer"_s)));
     EXPECT_EQ(table.bubbles, (QStringList{u"lan|Chào bàn|"_s, u"lan|beer|beer"_s}));
 
     shout(u"money"_s, {}, 2);
@@ -164,12 +171,6 @@ TEST_F(ChatTest, TableHearsPhrasesAndEmoticonsOverItsSeats)
     EXPECT_FALSE(label(u"Chẵn nè!"_s)) << "the table is in sight again";
 
     open(Chat::Table);
-    const auto showing = [](const QString &name) {
-        return [name](const QQuickItem *item) {
-            const auto *picture = qobject_cast<const Picture *>(item);
-            return picture && picture->isVisible() && picture->source().endsWith(name + u".svg"_s);
-        };
-    };
     click(search(showing(u"smile"_s)));
     picture(u"chat_emoticons"_s);
     click(search(showing(u"ico_emo_love"_s)));
