@@ -26,6 +26,7 @@ TaiXiuRoom *TaiXiuRoom::create(QQmlEngine *, QJSEngine *)
 
 TaiXiuRoom::TaiXiuRoom()
 {
+    connect(&m_clock, &RoundClock::changed, this, &TaiXiuRoom::ticked);
     connect(&server(), &ServerConnection::lost, this, &TaiXiuRoom::leave);
 }
 
@@ -218,29 +219,13 @@ void TaiXiuRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
     m_isOver = false;
-    m_secondsLeft = -1;
-    m_countdown.stop();
+    m_clock.start(seconds);
     m_ring.stop();
     m_ringTurn = 0;
-    if (seconds >= 0)
-        m_countdown.start(this, countDown(seconds));
     if (phase == Bet)
         m_ring.start(this, turnRing());
     Q_EMIT changed();
-    Q_EMIT ticked();
     Q_EMIT ringTurned();
-}
-
-// It ends on time, also on a device that slept meanwhile.
-Routine TaiXiuRoom::countDown(int length)
-{
-    const double end = FrameClock::instance().bootTime() + length;
-    for (int left = length; left >= 0 && m_secondsLeft != 0;) {
-        m_secondsLeft = left;
-        Q_EMIT ticked();
-        co_await seconds(1);
-        left = std::max(0, int(std::lround(end - FrameClock::instance().bootTime())));
-    }
 }
 
 // In steps, as a clock's hand goes, and faster towards the end.
@@ -257,9 +242,9 @@ Routine TaiXiuRoom::turnRing()
 
 int TaiXiuRoom::urgency() const
 {
-    if (m_phase != Bet || m_secondsLeft > 20)
+    if (m_phase != Bet || secondsLeft() > 20)
         return 0;
-    return m_secondsLeft > 10 ? 1 : 2;
+    return secondsLeft() > 10 ? 1 : 2;
 }
 
 QString TaiXiuRoom::caption() const
@@ -285,7 +270,7 @@ QString TaiXiuRoom::number() const
 
 QString TaiXiuRoom::countdown() const
 {
-    return m_secondsLeft < 0 ? QString() : u"00:"_s + GameUtil::formatMoneyFull(m_secondsLeft);
+    return secondsLeft() < 0 ? QString() : u"00:"_s + GameUtil::formatMoneyFull(secondsLeft());
 }
 
 QString TaiXiuRoom::bubbleText() const
@@ -294,7 +279,7 @@ QString TaiXiuRoom::bubbleText() const
         return {};
     if (m_winner >= 0)
         return m_winner == Tai ? u"TÀI"_s : u"XỈU"_s;
-    return m_secondsLeft < 0 ? QString() : QString::number(m_secondsLeft);
+    return secondsLeft() < 0 ? QString() : QString::number(secondsLeft());
 }
 
 QString TaiXiuRoom::players(int side) const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/routine.h"
+#include "core/round_clock.h"
 #include "net/command.h"
 #include "net/in_message.h"
 
@@ -56,7 +56,7 @@ public:
     void ask();
 
     Phase phase() const { return m_phase; }
-    int secondsLeft() const { return m_secondsLeft; }
+    int secondsLeft() const { return m_clock.left(); }
     Q_INVOKABLE QString players(int side) const;
     Q_INVOKABLE QString pot(int side) const;
 
@@ -98,7 +98,6 @@ private:
     void onOver(InMessage &push);
 
     void begin(Phase phase, int seconds);
-    Routine countDown(int length);
     Routine turnRing();
 
     struct Pots {
@@ -113,10 +112,9 @@ private:
     Pots m_pots;
     QList<int> m_road;
     int m_number = 0;
-    int m_secondsLeft = -1;
     int m_winner = -1;
     bool m_isOver = false; // the round, as the server has told
     double m_ringTurn = 0;
-    RoutineSlot m_countdown;
+    RoundClock m_clock;
     RoutineSlot m_ring;
 };

@@ -2,43 +2,30 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr double Blink = 0.5;
+StartCountdown::StartCountdown()
+{
+    connect(&m_clock, &RoundClock::changed, this, [this] {
+        const int left = m_clock.left();
+        m_blinking.start(this, blink(left == 0          ? QString()
+                                     : left == m_length ? u"CHUẨN BỊ"_s
+                                     : left == 1        ? u"BẮT ĐẦU"_s
+                                                        : QString::number(left - 1)));
+    });
+}
 
 void StartCountdown::start(int length)
 {
-    const double end = FrameClock::instance().bootTime() + length;
-    if (std::abs(end - m_end) < 1)
+    const int sooner = m_clock.left() - length;
+    if (sooner == 0 || sooner == 1) // it shows the second that has begun
         return;
-    m_end = end;
-    m_running.start(this, run());
+    m_length = length;
+    m_clock.start(length);
 }
 
-Routine StartCountdown::run()
+Routine StartCountdown::blink(QString text)
 {
-    // The match begins on time, also for a device that slept meanwhile.
-    const double start = m_end - 1;
-    m_isRunning = true;
-    show(u"CHUẨN BỊ"_s);
-    co_await seconds(Blink);
-    show({});
-    co_await seconds(Blink);
-    while (true) {
-        const int left = int(std::lround(start - FrameClock::instance().bootTime()));
-        show(left > 0 ? QString::number(left) : u"BẮT ĐẦU"_s);
-        co_await seconds(Blink);
-        m_isRunning = left > 0;
-        show({});
-        if (!m_isRunning)
-            co_return;
-        co_await seconds(Blink);
-    }
-}
-
-void StartCountdown::stop()
-{
-    m_running.stop();
-    m_isRunning = false;
-    m_end = 0;
+    show(text);
+    co_await seconds(0.5);
     show({});
 }
 

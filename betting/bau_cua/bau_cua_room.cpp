@@ -86,7 +86,7 @@ void BauCuaRoom::onStart(InMessage &push)
     if (!push.isOk())
         return;
     if (m_phase == Bet && number == m_number) {
-        setClock(seconds); // told again: what lies there stays
+        m_clock.start(std::max(0, seconds)); // told again: what lies there stays
         return;
     }
     m_number = number;
@@ -144,14 +144,8 @@ void BauCuaRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
     m_isThrown = m_endsUnseen = false;
-    setClock(seconds);
+    m_clock.start(std::max(0, seconds));
     Q_EMIT changed();
-}
-
-void BauCuaRoom::setClock(int seconds)
-{
-    m_clock.set(std::max(0, seconds));
-    m_clock.run();
 }
 
 void BauCuaRoom::setPots(const Amounts &pots)

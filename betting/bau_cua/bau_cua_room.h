@@ -1,8 +1,8 @@
 #pragma once
 
 #include "betting/bau_cua/bau_cua_news.h"
+#include "core/round_clock.h"
 #include "net/command.h"
-#include "windows/round_clock.h"
 
 // The one room of Bau Cua, in which round follows round for all players, as the server tells it.
 class BauCuaRoom : public QObject {
@@ -75,7 +75,6 @@ private:
     void onDivide(InMessage &push);
     void onOver(InMessage &push);
     void begin(Phase phase, int seconds);
-    void setClock(int seconds);
     void setPots(const Amounts &pots);
     void setPrizes(const Amounts &prizes);
 

@@ -19,6 +19,7 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÓC �
 
 void XocDiaTable::created()
 {
+    connect(&m_clock, &RoundClock::changed, this, &XocDiaTable::clockChanged);
     connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
         remark()->show(BetRound::missedText(amount), 4);
@@ -117,7 +118,7 @@ void XocDiaTable::enterState(const TableState &state)
     offerMoves();
     if (state.name == u"shake") {
         showStatus(u"Nhà cái xóc đĩa"_s);
-        startClock(0);
+        m_clock.set(0);
         m_plate->shake();
     } else if (m_can == Can::Bet) {
         SoundManager::instance().playUISound(u"ready"_s);
@@ -152,37 +153,21 @@ void XocDiaTable::offerMoves()
 void XocDiaTable::startTurn(const Turn &turn)
 {
     m_isClockCovered = m_phase == u"shake" && m_plate->isShaking();
-    startClock(turn.length - turn.elapsed);
+    m_clock.start(turn.length - turn.elapsed);
 }
 
 void XocDiaTable::countDown(int seconds)
 {
-    startClock(seconds);
+    m_clock.start(seconds);
     if (seconds > 0)
         showStatus(u"Nhà cái chuẩn bị xóc"_s);
     else if (seats()->taken().size() < 2)
         showStatus(u"Vui lòng chờ..."_s);
 }
 
-void XocDiaTable::startClock(int length)
+QString XocDiaTable::clock() const
 {
-    m_running.stop();
-    m_clock.clear();
-    Q_EMIT clockChanged();
-    if (length > 0)
-        m_running.start(this, runClock(length), RoutineEnds::WhenDestroyed);
-}
-
-// It ends on time, also for a device that slept meanwhile, and goes on showing a 1.
-Routine XocDiaTable::runClock(int length)
-{
-    const double end = FrameClock::instance().bootTime() + length;
-    for (int left = length; left > 0;
-         left = int(std::lround(end - FrameClock::instance().bootTime()))) {
-        m_clock = QString::number(left);
-        Q_EMIT clockChanged();
-        co_await seconds(1);
-    }
+    return m_isClockCovered || m_clock.left() <= 0 ? QString() : QString::number(m_clock.left());
 }
 
 void XocDiaTable::endBetting()
@@ -314,7 +299,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     m_phase = u"result"_s; // whoever becomes the dealer now can do nothing yet
     setCan(Can::Nothing);
     endBetting();
-    startClock(0);
+    m_clock.set(0);
     m_fall.stop();
     m_fall = startRoutine(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
 }

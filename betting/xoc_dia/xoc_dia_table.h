@@ -4,6 +4,7 @@
 #include "betting/xoc_dia/coin_plate.h"
 #include "betting/xoc_dia/own_bets.h"
 #include "betting/xoc_dia/side_bets.h"
+#include "core/round_clock.h"
 #include "engine/toggle.h"
 #include "table/seated_table.h"
 
@@ -77,9 +78,7 @@ private:
     void showStatus(const QString &text);
     void showRoad(const QList<int> &past);
 
-    QString clock() const { return m_isClockCovered ? QString() : m_clock; }
-    void startClock(int length);
-    Routine runClock(int length);
+    QString clock() const;
 
     void endBetting();
 
@@ -97,9 +96,8 @@ private:
     ToggleGroup *m_units = nullptr;
     Can m_can = Can::Nothing;
     QString m_status;
-    QString m_clock;
+    RoundClock m_clock{1}; // the 1 stays
     bool m_isClockCovered = false;
-    RoutineSlot m_running;
     QList<int> m_road{ToCome};
     int m_evenRounds = 0;
     int m_oddRounds = 0;

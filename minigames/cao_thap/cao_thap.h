@@ -1,12 +1,12 @@
 #pragma once
 
+#include "core/round_clock.h"
 #include "core/win_banner.h"
 #include "engine/button.h"
 #include "table/card.h"
 #include "table/passing_text.h"
 #include "windows/bet_levels.h"
 #include "windows/floating_game.h"
-#include "windows/round_clock.h"
 
 // Is the next card higher or lower? Each right guess raises what the player may take, until he takes
 // it or guesses wrong. The server ends a round that waits for too long.

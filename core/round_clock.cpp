@@ -1,4 +1,4 @@
-#include "windows/round_clock.h"
+#include "core/round_clock.h"
 
 using namespace Qt::StringLiterals;
 
@@ -12,7 +12,8 @@ QString RoundClock::text() const
 void RoundClock::set(int seconds)
 {
     stop();
-    show(seconds);
+    m_left = seconds;
+    Q_EMIT changed();
 }
 
 void RoundClock::run()
@@ -21,19 +22,20 @@ void RoundClock::run()
         m_running.start(this, runDown());
 }
 
+void RoundClock::start(int seconds)
+{
+    set(seconds);
+    run();
+}
+
 Routine RoundClock::runDown()
 {
     // A device that sleeps loses its time.
     const double end = FrameClock::instance().bootTime() + m_left;
-    while (m_left > 0) {
+    while (m_left > m_last) {
         co_await unscaledSeconds(1);
-        show(std::max(0, int(std::lround(end - FrameClock::instance().bootTime()))));
+        m_left = std::max(m_last, int(std::lround(end - FrameClock::instance().bootTime())));
+        Q_EMIT changed();
     }
     Q_EMIT ranOut();
-}
-
-void RoundClock::show(int left)
-{
-    m_left = std::max(0, left);
-    Q_EMIT changed();
 }

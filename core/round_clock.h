@@ -12,13 +12,15 @@ class RoundClock : public QObject {
     Q_PROPERTY(QString text READ text NOTIFY changed)
 
 public:
-    using QObject::QObject;
+    // Some go on showing the last second until the next phase begins.
+    explicit RoundClock(int last = 0) : m_last(last) {}
 
-    int left() const { return m_left; }
-    QString text() const; // 01:05
+    int left() const { return m_left; } // below 0: there is no time to show
+    QString text() const;               // 01:05
 
     void set(int seconds);
     void run();
+    void start(int seconds);
     void stop() { m_running.stop(); }
 
 Q_SIGNALS:
@@ -27,8 +29,8 @@ Q_SIGNALS:
 
 private:
     Routine runDown();
-    void show(int left);
 
+    const int m_last;
     int m_left = 0;
     RoutineSlot m_running;
 };
