@@ -16,7 +16,7 @@ Item {
     function sum(pack) { return Number(pack.gold.replace(/\D/g, "")) }
     // In three steps, among the others.
     function heapOf(pack) {
-        const smaller = page.offers.filter(other => sum(other) < sum(pack)).length
+        const smaller = Array.from(page.offers).filter(other => sum(other) < sum(pack)).length
         return ["few", "stack", "chest"][Math.floor(3 * smaller / page.offers.length)]
     }
 

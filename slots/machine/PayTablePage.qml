@@ -11,7 +11,7 @@ WindowPage {
 
     required property SlotMachine game
     property string hint: "Một dòng thắng khi có đủ số hình giống nhau."
-    readonly property bool isShort: game.payTable.every(symbol => !symbol.text.includes("\n"))
+    readonly property bool isShort: Array.from(game.payTable).every(symbol => !symbol.text.includes("\n"))
 
     title: "Bảng thưởng"
 
