@@ -161,6 +161,7 @@ struct RaisePushes : PotPushes {
         setTurn(mySlot, 20);
         run(0.5);
         click(u"Tố"_s);
+        run(0.5);
         picture(scene.toLower() + u"_raise"_s);
         EXPECT_TRUE(label(u"70,000"_s));
         click(u"Đặt"_s);
@@ -185,6 +186,7 @@ TEST_F(XiToRaise, GrowsWhileItsButtonIsHeld)
     setTurn(mySlot, 20);
     run(0.5);
     click(u"Tố"_s);
+    run(0.5);
     clickIcon(u"plus"_s);
     EXPECT_TRUE(label(u"200"_s));
     const auto *plus = search([](const QQuickItem *item) {
@@ -272,6 +274,7 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     push(OutMessage("ENTER_STATE").writeByte(MyTurn));
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
     EXPECT_TRUE(label(u"Đặt cược"_s));
+    run(0.5);
     picture(u"xi_dach_asked"_s);
 
     practice.on("BET", [&](Session &session, InMessage &) {
@@ -280,6 +283,29 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     });
     click(u"Đặt"_s);
     EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
+}
+
+// "Cược" lies below both buttons of the panel.
+TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
+{
+    int bets = 0;
+    practice.on("BET", [&](Session &, InMessage &) { ++bets; });
+    turnState = u"bet"_s;
+    turnSlot = mySlot;
+    open(u"500"_s);
+    const auto tap = [this](int times, const QPointF &place) {
+        run(0.5);
+        for (int tapped = 0; tapped < times; ++tapped)
+            click(place);
+        run(0.1);
+        return label(u"Đặt cược"_s) != nullptr;
+    };
+    const QPointF close(820, 610), bet(890, 610);
+    EXPECT_FALSE(tap(2, close));
+    EXPECT_TRUE(tap(2, bet));
+    EXPECT_EQ(bets, 0);
+    EXPECT_FALSE(tap(1, bet));
+    EXPECT_EQ(bets, 1);
 }
 
 TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
@@ -330,7 +356,7 @@ TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)
     click(u"Đặt"_s);
     run(0.3);
     EXPECT_FALSE(label(u"Đặt cược"_s));
-    run(2);
+    run(2.5);
     click(u"Đặt"_s);
     run(0.3);
     EXPECT_EQ(bets, 2);

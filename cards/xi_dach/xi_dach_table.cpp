@@ -30,6 +30,7 @@ void XiDachTable::created()
     listen("SET_PLAYER_ATTR", &XiDachTable::onSetPlayerAttr);
     listen("SHOW_PLAYER_CARD", &XiDachTable::onShowPlayerCard);
     listen("DIVIDE_CHIP", &XiDachTable::onDivideChip);
+    connect(m_panel, &BetPanel::visibleChanged, this, &XiDachTable::buttonsChanged); // it covers one
     connect(m_panel, &BetPanel::confirmed, this, [this] {
         m_lastBet = m_panel->steps();
         m_sentBet = m_panel->chosen();
