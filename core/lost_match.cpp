@@ -7,11 +7,8 @@
 void noteLostMatch()
 {
     const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
-    if (tables.isEmpty())
-        return; // he may have been on his way back to one
-    lostMatch.reset();
     if (std::none_of(tables.begin(), tables.end(), std::mem_fn(&OpenTable::hasSeatInMatch)))
-        return;
+        return; // he may have been on his way back to one
     lostMatch = {GlobalState::playerId,
                  GlobalState::gameCode,
                  GlobalState::zoneId,

@@ -15,6 +15,6 @@ struct LostMatch {
     qint64 bet = 0;
 };
 
-inline std::optional<LostMatch> lostMatch; // until he is at a table, or wants something else
+inline std::optional<LostMatch> lostMatch; // until he sees a table, or it is gone, or he wants something else
 // While its table is still open.
 void noteLostMatch();

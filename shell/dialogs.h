@@ -40,6 +40,7 @@ public:
     Q_INVOKABLE void showDisconnectPanel(bool show) override;
 
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
+    PopUp *question() const { return m_question; }
     // For phones that are not verified yet: by an SMS that the player sends.
     void offerVerification();
 

@@ -2,6 +2,7 @@
 
 #include "core/formats.h"
 #include "core/global_state.h"
+#include "core/lost_match.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/second_tap.h"
@@ -104,6 +105,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
+    lostMatch.reset();
     const Standing before = standing();
     endMove();
     clearMatch();

@@ -180,6 +180,33 @@ TEST_F(TienLenMatchTest, AMatchThatIsGoneLeavesHimInItsListAndTheLobbyGreetsHimL
     EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
 }
 
+TEST_F(TienLenMatchTest, TheWayBackStaysUntilHeIsThereOrDoesNotWantIt)
+{
+    const QString offer = u"Vào lại"_s;
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    comeToLobby();
+    ASSERT_TRUE(waitFor(offer));
+    session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(0).writeShort(1).writeString({})
+                       .writeByte(0).writeByte(0));
+    live(0.5);
+    EXPECT_TRUE(label(offer)) << "an invitation doesn't take its place";
+    practice.answerLate("GET_TABLE_DATA_EX", 20);
+    click(offer);
+    ASSERT_TRUE(waitFor([&] { return table() != nullptr; }));
+    live(0.5);
+    for (int times = 0; times < 2; ++times) { // before he sees his table, and before he has answered
+        comeToLobby();
+        ASSERT_TRUE(waitFor(offer)) << times;
+    }
+    live(0.5);
+    click(u"Để sau"_s);
+    live(0.5);
+    comeToLobby();
+    live(1);
+    EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
+}
+
 TEST_F(TienLenMatchTest, NobodyIsLedToTheMatchOfAnother)
 {
     enterTable();

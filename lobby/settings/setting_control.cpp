@@ -1,5 +1,6 @@
 #include "lobby/settings/setting_control.h"
 
+#include "core/lost_match.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
@@ -70,6 +71,7 @@ void SettingControl::writeFeedback()
 void SettingControl::logOut()
 {
     close();
+    lostMatch.reset();
     server().close();
     LoadingControl::instance()->restart();
 }

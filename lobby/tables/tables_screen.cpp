@@ -12,6 +12,7 @@
 #include "lobby/tables/table_places.h"
 #include "net/server_connection.h"
 #include "shell/chat_box.h"
+#include "shell/dialogs.h"
 #include "shell/flying_coins.h"
 #include "shell/invitations.h"
 
@@ -20,7 +21,10 @@ using namespace Qt::StringLiterals;
 void TablesScreen::created()
 {
     SoundManager::instance().playBackgroundSound({});
-    connect(&GlobalState::events(), &GlobalState::invited, this, &TablesScreen::beInvited);
+    connect(&GlobalState::events(), &GlobalState::invited, this, [this](const Invitation &invitation) {
+        if (!lostMatch) // he is asked about that first
+            beInvited(invitation);
+    });
     shell<FlyingCoins>()->delCoins();
     if (!GlobalState::isLoggedIn)
         return;
@@ -54,6 +58,10 @@ void TablesScreen::offerLostMatch()
     GameUtil::showConfirm(u"Ván của bạn có thể vẫn đang diễn ra ở mức cược %1."_s.arg(
                               GameUtil::formatMoney(match.bet)),
                           {this, [=, this] { returnTo(match); }}, u"Vào lại"_s);
+    connect(shell<Dialogs>()->question(), &PopUp::closed, this, [this] {
+        if (!m_cover->isVisible())
+            lostMatch.reset(); // he doesn't want it
+    }, Qt::SingleShotConnection);
 }
 
 void TablesScreen::setOut(RoutineOf<bool> way)
@@ -72,11 +80,12 @@ void TablesScreen::setOut(RoutineOf<bool> way)
 Routine TablesScreen::follow(RoutineOf<bool> way)
 {
     if (co_await way) {
-        lostMatch.reset();
         GlobalState::returnScene = Scenes::instance().current();
         Scenes::instance().load(tableScene(*findGame(GlobalState::gameCode)));
         co_return;
     }
+    if (server().isOpen())
+        lostMatch.reset(); // that table is gone
     m_cover->hide();
     showPendingNotices();
 }
