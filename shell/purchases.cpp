@@ -26,6 +26,10 @@ void Purchases::buy(const QString &productId)
 {
     if (isUnderWay())
         return;
+    if (server().isBlocked("RECHARGE_BY_IAP_ANDROID")) {
+        Q_EMIT server().blocked(); // he would pay for what can't be credited
+        return;
+    }
     m_inStore = productId;
     Q_EMIT underWayChanged();
     Store::instance().buy(productId);

@@ -177,6 +177,19 @@ TEST_F(PurchasesTest, NothingMoreIsBoughtUntilThePurchaseIsCredited)
     EXPECT_TRUE(label(u"Mua"_s));
 }
 
+TEST_F(PurchasesTest, NothingIsPaidThatCannotBeCredited)
+{
+    open();
+    practice.answerLate("RECHARGE_BY_IAP_ANDROID", 60);
+    buy(u"52,000 Gold"_s);
+    run(32);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    click(u"110,000 Gold"_s);
+    EXPECT_TRUE(waitForNotice(u"Máy chủ chưa trả lời yêu cầu trước của bạn."_s));
+    picture(u"recharge_blocked"_s);
+    EXPECT_FALSE(label(u"Mua"_s));
+}
+
 TEST_F(PurchasesTest, UnreadableReceiptStaysInTheStore)
 {
     int requests = 0;
