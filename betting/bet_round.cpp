@@ -139,6 +139,14 @@ qint64 BetRound::underWay(int door) const
     return sum;
 }
 
+BetRound::Stakes BetRound::expected() const
+{
+    Stakes stakes = m_stakes;
+    for (const Bet &bet : m_bets)
+        add(stakes, bet.stakes);
+    return stakes;
+}
+
 // Something has come back: if as much stays as was booked, it is of a bet whose answer is still to come.
 qint64 BetRound::refund(int door, qint64 stays)
 {

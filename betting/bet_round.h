@@ -35,6 +35,7 @@ public:
     // Has no answer yet.
     qint64 underWay(int door) const;
     const Stakes &stakes() const { return m_stakes; }
+    Stakes expected() const; // with what is under way
     // As the server tells them to who comes in.
     void setStakes(const Stakes &stakes);
     // Says how much of a stake comes back when this much stays.

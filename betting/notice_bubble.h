@@ -19,6 +19,11 @@ public:
         show();
         m_end = callLater(this, seconds, [this] { hide(); });
     }
+    // Below what he has yet to read.
+    void add(const QString &text, double seconds)
+    {
+        tell(isVisible() ? m_text + u'\n' + text : text, seconds);
+    }
     void dismiss()
     {
         m_end.stop();

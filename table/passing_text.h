@@ -20,6 +20,12 @@ public:
         if (seconds > 0)
             m_end = callLater(this, seconds, [this] { set({}); });
     }
+    // Behind what he has yet to read, unless that says it already.
+    void add(const QString &text, double seconds)
+    {
+        const bool isSaid = m_text.endsWith(text);
+        show(isSaid ? m_text : m_text.isEmpty() ? text : m_text + QStringLiteral(". ") + text, seconds);
+    }
     void hide() { show({}); }
     QString text() const { return m_text; }
 

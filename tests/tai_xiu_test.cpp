@@ -220,6 +220,8 @@ TEST_F(TaiXiuTest, BetThatNeverWentOutIsTold)
     lay(u"betXiu"_s, u"5K"_s);
     goTo(u"sellGate"_s, TaiXiuRoom::Balance);
     EXPECT_TRUE(label(u"Chưa kịp đặt 5,000 Gold"_s));
+    session().push(Session::answerTo("TAIXIU.REFUND").writeLong(4000).writeByte(0));
+    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 5,000 Gold\nTrả lại 6,000 Gold\ncửa TÀI"_s));
     draw();
     picture(u"tai_xiu_missed"_s);
 }
@@ -284,6 +286,7 @@ TEST_F(TaiXiuTest, SurplusComesBack)
         EXPECT_EQ(game()->bets().on(TaiXiuRoom::Tai), before - chips());
         goTo(u"prepare"_s, TaiXiuRoom::Prepare);
         goTo(u"bet"_s, TaiXiuRoom::Bet);
+        run(3); // he has read the result
     }
 }
 

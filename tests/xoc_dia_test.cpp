@@ -254,10 +254,11 @@ TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
     });
     for (int taps = 0; taps < 4; ++taps)
         click(u"CHẴN"_s);
+    click(u"Gấp đôi"_s);
     tellPhase(XocDia::Game::Selling);
-    ASSERT_TRUE(waitFor(u"Chưa kịp đặt 1,500 Gold"_s)) << "without the one that has gone out";
+    ASSERT_TRUE(waitFor(u"Chưa kịp đặt 3,500 Gold"_s)) << "without the one that has gone out";
+    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 3,500 Gold. Đã hết thời gian"_s));
     picture(u"xoc_dia_missed"_s);
-    EXPECT_TRUE(waitFor(u"Đã hết thời gian"_s));
     EXPECT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s)) << "it is binding";
 }
 

@@ -100,7 +100,7 @@ void TaiXiu::followPhase()
         if (m_pad.side() != StakePad::Closed)
             m_pad.close();
         if (const qint64 missed = m_bets.close(); missed > 0)
-            m_notice->tell(BetRound::missedText(missed), 4);
+            m_notice->add(BetRound::missedText(missed), 4);
     }
     if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
         m_bowl->clear();
@@ -134,7 +134,7 @@ void TaiXiu::refund(qint64 stays, int side)
         *m_mostShown += back;
     followBalance();
     const QString name = side == TaiXiuRoom::Tai ? u"TÀI"_s : u"XỈU"_s;
-    m_notice->tell(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
+    m_notice->add(u"Trả lại %1 Gold\ncửa %2"_s.arg(GameUtil::formatMoneyFull(back), name), Shown);
 }
 
 // Once the dice have been seen, however early the server tells it.

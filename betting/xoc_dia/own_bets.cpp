@@ -17,7 +17,7 @@ void OwnBets::close()
     m_isOpen = false;
     const auto waiting = std::exchange(m_next, nullptr);
     const Stakes more = waiting == &OwnBets::repeatLast  ? m_last
-                        : waiting == &OwnBets::doubleAll ? m_round.stakes()
+                        : waiting == &OwnBets::doubleAll ? m_round.expected()
                                                          : Stakes();
     if (const qint64 amount = m_round.close() + BetRound::sum(more); amount > 0)
         Q_EMIT missed(amount);

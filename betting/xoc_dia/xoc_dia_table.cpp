@@ -22,7 +22,7 @@ void XocDiaTable::created()
     connect(&m_clock, &RoundClock::changed, this, &XocDiaTable::clockChanged);
     connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
-        remark()->show(BetRound::missedText(amount), 4);
+        remark()->add(BetRound::missedText(amount), 4);
     });
     const auto tellSilence = [this] { remark()->show(u"Máy chủ chưa trả lời."_s, 4); };
     connect(&m_bets, &OwnBets::unanswered, this, tellSilence);
@@ -198,7 +198,7 @@ bool XocDiaTable::refuseMove(Command command, const QString &why)
 {
     if (command != "BET" && command != "UNBET" && command != "SIDE_BET")
         return SeatedTable::refuseMove(command, why);
-    remark()->show(why, 3);
+    remark()->add(why, 4);
     return true;
 }
 
