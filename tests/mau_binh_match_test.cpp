@@ -224,14 +224,15 @@ TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
     EXPECT_GT(seat(2)->secondsLeft(), 0);
 }
 
-TEST_F(MauBinhPushes, WhoComesBackTooLateArrangesNothing)
+TEST_F(MauBinhPushes, WhoComesBackInTheLastSecondsHandsInAtOnce)
 {
     isPlaying = true;
     for (const int left : {60, 5, 4, 0}) { // at the end others are looking at the rows
         turnSeconds = left;
         open();
-        run(0.5);
-        EXPECT_EQ(isArranging(), left >= 5) << left;
+        run(0.2);
+        EXPECT_EQ(isArranging(), left == 60) << left;
+        EXPECT_EQ(submitted, left == 60 ? 0 : left == 5 ? 1 : 2) << left;
         EXPECT_EQ(cardsOf(2).size(), 13);
     }
     picture(u"mau_binh_came_back_late"_s);
@@ -241,7 +242,7 @@ TEST_F(MauBinhPushes, WhoComesBackTooLateArrangesNothing)
     setTurn(-1, 60);
     startMatch();
     run(54);
-    EXPECT_TRUE(waitFor([&] { return submitted == 1; })) << "in the next match he has a clock";
+    EXPECT_TRUE(waitFor([&] { return submitted == 3; })) << "in the next match he has a clock";
 }
 
 TEST_F(MauBinhPushes, CardsThatWinInTheDealStayWhereTheyAre)
@@ -309,16 +310,18 @@ TEST_F(MauBinhPushes, RowsThatAreToldAfterTheEndAreSeenBeforeTheResults)
     EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
 }
 
-TEST_F(MauBinhPushes, ResultsStandAloneWhenTheRowsAreCutShort)
+TEST_F(MauBinhPushes, RowsAreComparedUntilTheNextMatchBegins)
 {
     begin();
     run(3);
     compare();
     run(1.5);
-    EXPECT_NE(seat(1)->worth(), QString());
     setTurn(-2, 5);
-    run(1.2);
-    picture(u"mau_binh_cut_short"_s);
-    EXPECT_EQ(seat(1)->worth(), QString());
-    EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
+    run(1.4);
+    picture(u"mau_binh_next_announced"_s);
+    EXPECT_NE(seat(1)->worth(), QString());
+    EXPECT_EQ(seat(1)->result(), QString());
+    startMatch();
+    EXPECT_EQ(seat(1)->note(), u"Đang Xếp..."_s);
+    EXPECT_FALSE(cardsOf(2)[0]->isCovered());
 }

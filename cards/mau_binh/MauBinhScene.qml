@@ -71,7 +71,7 @@ MauBinhTable {
         Band {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 360 - height / 2
-            visible: table.caption.text && !table.banner.text
+            visible: table.caption.text && !table.banner.text && !table.countdown.running
             text: table.caption.text
             fontSize: Theme.title
         }

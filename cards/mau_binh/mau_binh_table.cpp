@@ -103,18 +103,19 @@ void MauBinhTable::layRows(Hand *hand, const QList<int> &ids, Board how)
     }
 }
 
-// Nobody reads names of rows that still lie face down. Who comes back when the time is over, or
-// nearly, finds that out from the clock, which is told behind the board.
+// Nobody reads names of rows that still lie face down. Who comes back when the time is over finds that
+// out from the clock, which is told behind the board.
 Routine MauBinhTable::beginArranging(Board how)
 {
     constexpr double Deal = 2;
     co_await seconds(how == Board::Dealt ? Deal : 0);
-    if (how == Board::Found && seats()->own()->secondsLeft() < LastSeconds) {
+    if (how == Board::Found && seats()->own()->secondsLeft() == 0) {
         m_hand->resize(Small, 0);
         co_return;
     }
     m_hand->setEnabled(true);
     sortDone(true);
+    submitInTime(seats()->own());
 }
 
 void MauBinhTable::sortDone(bool arranging)
@@ -191,13 +192,12 @@ void MauBinhTable::subMidCard()
     });
 }
 
-// The titles of the last match stay until the next one is announced.
+// The titles of the last match stay until the next one is announced, and its rows are compared until that
+// begins.
 void MauBinhTable::countDown(int seconds)
 {
-    if (seconds > 0) {
-        m_showdown.stop();
+    if (seconds > 0)
         banner()->hide();
-    }
     CardTable::countDown(seconds);
 }
 
@@ -207,14 +207,18 @@ void MauBinhTable::startTurn(const Turn &turn)
     constexpr int Longest = 120;
     const bool isJoining = std::exchange(m_isJoining, false);
     seats()->endTurns();
-    m_submitsInTime = m_submitsWhenRight = false;
-    if (turn.length <= 0 || turn.slot == Turn::Countdown)
+    if (turn.length <= 0 || turn.slot == Turn::Countdown) {
+        m_submitsInTime = m_submitsWhenRight = false;
         return;
+    }
     if (!isJoining)
         m_arrangingTime = turn.length;
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
-    m_submitsInTime = turn.length > LastSeconds;
+    if (isJoining || turn.length > LastSeconds) { // or the end is only told again
+        m_submitsInTime = true;
+        m_submitsWhenRight = false;
+    }
 }
 
 void MauBinhTable::submitInTime(const Seat *seat)
