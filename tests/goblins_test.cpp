@@ -152,9 +152,10 @@ TEST_F(GoblinsTest, RealPlayGoesOnWithTheBetThatWasChosenForIt)
     EXPECT_TRUE(game()->isTrial());
     EXPECT_EQ(game()->totalStake(), u"200,000"_s);
     picture(u"goblins_trial"_s);
+    practice.answerLate("GOBLINS.GET_INFO_DETAIL", 3);
     click(u"Chơi thật"_s);
     EXPECT_EQ(game()->totalStake(), u"2,000"_s);
-    EXPECT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
+    EXPECT_EQ(game()->freeSpins(), free) << "before the server has told them again";
     const qint64 before = chips();
     spin(Outcome::Loss);
     settle();
@@ -189,7 +190,11 @@ TEST_F(GoblinsTest, HonoursStayWhileNewerOnesAreAwaited)
 {
     spin(Outcome::Pot);
     settle();
+    practice.refuseNext("GOBLINS.GLORY_BOARD", u"Bảng đang đóng"_s);
     clickIcon(u"trophy"_s);
+    dismiss(u"Bảng đang đóng"_s);
+    picture(u"goblins_no_honours"_s);
+    click(u"Thử lại"_s);
     const auto row = [this] { return label(GlobalState::displayName) != nullptr; };
     ASSERT_TRUE(waitFor(row));
     clickIcon(u"back"_s);

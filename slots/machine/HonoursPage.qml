@@ -64,4 +64,10 @@ WindowPage {
             sums: page.sums
         }
     }
+    Button {
+        anchors.centerIn: parent
+        visible: !page.honours.awaited && !page.honours.pots
+        text: "Thử lại"
+        onClicked: page.honours.ask()
+    }
 }

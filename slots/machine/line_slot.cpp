@@ -92,7 +92,7 @@ void LineSlot::betChosen()
         chooseFreeBet();
         return;
     }
-    setFreeSpins({});
+    setFreeSpins(m_known.value(levels()->bet()));
     askFreeSpins();
 }
 
@@ -138,6 +138,7 @@ void LineSlot::setTrial(bool isTrial)
 void LineSlot::setFreeSpins(const FreeSpins &spins)
 {
     m_free = spins;
+    m_known[spins.bet] = spins;
     chooseFreeBet();
     Q_EMIT stakeChanged();
 }
@@ -146,7 +147,7 @@ void LineSlot::askFreeSpins()
 {
     const int bet = levels()->bet();
     const auto onReply = [=, this](InMessage &reply) {
-        FreeSpins spins{reply.readInt(), bet, {}};
+        FreeSpins spins{std::max(0, reply.readInt()), bet, {}};
         reply.readInt();
         spins.lines = readLines(reply.readString());
         if (m_commands.freeSpinsComeFirst)
@@ -155,7 +156,7 @@ void LineSlot::askFreeSpins()
                                    ? levels()->amounts().contains(spins.bet)
                                    : bet == levels()->bet();
         if (reply.isOk() && isCurrent)
-            setFreeSpins(spins.left > 0 ? spins : FreeSpins());
+            setFreeSpins(spins);
     };
     OutMessage question(m_commands.freeSpins);
     if (!m_commands.freeSpinsComeFirst)

@@ -91,6 +91,7 @@ private:
     const QString m_music;
     LoopText *m_ticker = nullptr;
     FreeSpins m_free;
+    QHash<int, FreeSpins> m_known; // by their bet, until the server has told them again
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
     // Chosen before trial play, which may change them. Nobody stakes a bet that he never chose.
