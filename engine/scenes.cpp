@@ -29,7 +29,8 @@ void Scenes::setPlaces(QQmlEngine *engine, QQuickItem *scenes, QQuickItem *kept)
 
 void Scenes::load(const QString &name)
 {
-    m_next = name;
+    if (m_next != u"Main") // the game begins anew, whatever else is tapped meanwhile
+        m_next = name;
     FrameClock::instance().wake();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/device/settings.h"
 #include "engine/device/social.h"
 #include "engine/input_field.h"
+#include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/account_panels.h"
 #include "tests/client.h"
@@ -121,6 +122,7 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is two taps away";
     LoadingControl::instance()->restart();
+    Scenes::instance().load(u"TableList"_s); // by the second of two quick taps
     run(0.5);
     open(u"Đăng nhập"_s);
     click(u"Đăng nhập"_s);
