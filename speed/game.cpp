@@ -1,6 +1,6 @@
 #include "speed/stop_watch.h"
 #include "betting/xoc_dia/bet_doors.h"
-#include "cards/betting/dealt_hands.h"
+#include "cards/dealt_hands.h"
 #include "engine/picture.h"
 #include "engine/random.h"
 #include "engine/scenes.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/betting/bet_panel.h"
-#include "cards/betting/dealt_hands.h"
+#include "cards/dealt_hands.h"
 #include "engine/button.h"
 #include "table/chip_flights.h"
 #include "table/deck.h"

@@ -1,4 +1,4 @@
-#include "cards/betting/dealt_hands.h"
+#include "cards/dealt_hands.h"
 
 #include "engine/random.h"
 
