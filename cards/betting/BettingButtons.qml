@@ -19,33 +19,33 @@ Column {
         id: raise
 
         text: "Tố"
-        onClicked: controls.table.stateBtnAct("raise")
+        onClicked: controls.table.act(BettingTable.Btn.Raise)
     }
     Button {
         id: fold
 
         text: "Úp bỏ"
         face: Theme.redFace
-        onClicked: controls.table.stateBtnAct("fold")
+        onClicked: controls.table.act(BettingTable.Btn.Fold)
     }
     Button {
         id: check
 
         text: "Xem"
         face: Theme.greenFace
-        onClicked: controls.table.stateBtnAct("check")
+        onClicked: controls.table.act(BettingTable.Btn.Check)
     }
     Button {
         id: call
 
         text: "Theo"
         face: Theme.greenFace
-        onClicked: controls.table.stateBtnAct("call")
+        onClicked: controls.table.act(BettingTable.Btn.Call)
     }
     Button {
         id: open
 
         text: "Tất tay"
-        onClicked: controls.table.stateBtnAct("open")
+        onClicked: controls.table.act(BettingTable.Btn.Open)
     }
 }

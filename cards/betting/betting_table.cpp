@@ -137,8 +137,7 @@ void BettingTable::clearMatch()
     SeatedTable::clearMatch();
     m_payout.stop();
     m_isInHand = false;
-    m_ownMove.reset();
-    m_unclear.reset();
+    m_bareAnswer = {};
     m_bets.clear();
     m_hands.clear();
     m_chips->clear();
@@ -150,9 +149,10 @@ void BettingTable::startTurn(const Turn &turn)
 {
     if (turn.length <= 0)
         seats()->endTurns();
-    m_isFirstAsked |= turn.slot == 0 && turn.length > 0;
     if (turn.slot != 0)
         goneOn();
+    else if (turn.length > 0)
+        m_bareAnswer.firstAsked();
     Seat *seat = seats()->of(turn.slot);
     if (seat && turn.length > 0 && seat->note() != Folded)
         seat->showNote({}); // he is about to choose anew
@@ -174,56 +174,50 @@ void BettingTable::enterState(const TableState &state)
         m_panel->hide();
 }
 
-void BettingTable::stateBtnAct(const QString &action)
+void BettingTable::act(Btn button)
 {
+    static constexpr struct {
+        Btn button;
+        Command command;
+        bool hasBareAnswer = false;
+    } moves[] = {
+        {Btn::Call, "CALL"}, {Btn::Open, "OPEN"}, {Btn::Fold, "FOLD", true}, {Btn::Check, "CHECK", true}};
     if (isSecondTap())
         return;
-    if (action == u"raise") {
-        const qint64 step = tableBet();
-        if (step <= 0) {
-            showBet(GlobalState::betText); // it isn't known yet: the server is asked once more
-            return;
-        }
-        const RaiseLimits limits = raiseLimits(step);
-        if (limits.chips > 0)
-            m_panel->open(step, limits.most, limits.start, limits.chips);
-        else
-            remark()->show(u"Bạn không còn đủ Gold để tố thêm"_s, 2);
-    } else if (action == u"fold") {
-        sendBare("FOLD");
-    } else if (action == u"call") {
-        sendMove(OutMessage("CALL"));
-    } else if (action == u"check") {
-        sendBare("CHECK");
-    } else if (action == u"open") {
-        sendMove(OutMessage("OPEN"));
+    if (button == Btn::Raise)
+        openPanel();
+    for (const auto &move : moves) {
+        if (move.button == button && sendMove(OutMessage(move.command)) && move.hasBareAnswer)
+            m_bareAnswer.await(move.command);
     }
 }
 
-void BettingTable::sendBare(Command move)
+void BettingTable::openPanel()
 {
-    if (!sendMove(OutMessage(move)))
+    const qint64 step = tableBet();
+    if (step <= 0) {
+        showBet(GlobalState::betText); // it isn't known yet: the server is asked once more
         return;
-    m_ownMove = move;
-    m_isFirstAsked = false;
+    }
+    const RaiseLimits limits = raiseLimits(step);
+    if (limits.chips > 0)
+        m_panel->open(step, limits.most, limits.start, limits.chips);
+    else
+        remark()->show(u"Bạn không còn đủ Gold để tố thêm"_s, 2);
 }
 
-// "Accepted" reads like the same move of the player in slot 0, and may come late. It can't be his
-// before he has had a turn; in his turn, what comes next tells.
 void BettingTable::onBareMove(Command move, InMessage &push)
 {
     const int slot = push.readByte();
     Seat *seat = m_hands.seatOf(slot);
     if (!push.isOk())
         return;
-    if (slot == 0 && m_ownMove == move && seat != seats()->own()) {
-        if (!m_isFirstAsked) {
-            m_ownMove.reset();
-            seat = seats()->own();
-        } else if (!m_unclear && seat && seat->isInTurn()) {
-            m_unclear = move;
+    if (slot == 0 && seat != seats()->own()) {
+        const auto meaning = m_bareAnswer.read(move, seat && seat->isInTurn());
+        if (meaning == BareAnswer::Unclear)
             return;
-        }
+        if (meaning == BareAnswer::Accepted)
+            seat = seats()->own();
     }
     if (seat)
         showMove(seat, move);
@@ -241,11 +235,10 @@ void BettingTable::showMove(Seat *seat, Command move)
     seat->showNote(Folded, -1);
 }
 
-// Without another move of the player in slot 0: what came in his turn was his.
 void BettingTable::goneOn()
 {
-    if (m_unclear)
-        showMove(seats()->all().first(), *m_unclear);
+    if (const std::optional<Command> move = m_bareAnswer.unclear())
+        showMove(seats()->all().first(), *move);
 }
 
 void BettingTable::hasMoved(const Seat *seat)
@@ -253,10 +246,8 @@ void BettingTable::hasMoved(const Seat *seat)
     m_panel->hide();
     if (seat == seats()->own())
         moveShown();
-    if (seat == seats()->all().first()) {
-        m_isFirstAsked = false;
-        m_unclear.reset();
-    }
+    if (seat == seats()->all().first())
+        m_bareAnswer.firstMoved();
 }
 
 BettingTable::Raise BettingTable::readRaise(InMessage &push)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cards/betting/bare_answer.h"
 #include "cards/betting/bet_panel.h"
 #include "cards/dealt_hands.h"
 #include "engine/button.h"
@@ -25,8 +26,7 @@ public:
 
     BettingTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
-    // "fold", "call", "check" or "open"; "raise" opens the panel first.
-    Q_INVOKABLE void stateBtnAct(const QString &action);
+    Q_INVOKABLE void act(BettingTable::Btn button);
 
     void clearMatch() override;
     QList<Card *> handOf(const Seat *seat) const override { return m_hands.of(seat); }
@@ -86,7 +86,7 @@ private:
     };
     void laySeat(const SeatOnBoard &entry, Board how);
     void markFolded();
-    void sendBare(Command move);
+    void openPanel();
     void onBareMove(Command move, InMessage &push);
     void showMove(Seat *seat, Command move);
     void hasMoved(const Seat *seat);
@@ -102,9 +102,7 @@ private:
     qint64 m_baseBet = 0;
     QHash<const Seat *, qint64> m_bets; // since the hand began
     bool m_isInHand = false;
-    std::optional<Command> m_ownMove; // his last fold or check, until its bare answer has come
-    bool m_isFirstAsked = false; // whoever has slot 0, since that move
-    std::optional<Command> m_unclear; // his move, or that answer
+    BareAnswer m_bareAnswer;
     BetPanel *m_panel = nullptr;
     RoutineHandle m_payout;
 };

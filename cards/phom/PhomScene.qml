@@ -115,40 +115,40 @@ PhomTable {
                 id: eat
 
                 text: "Ăn"
-                onClicked: table.stateBtnActions("eat")
+                onClicked: table.act(PhomTable.Btn.Eat)
             }
             Action {
                 id: take
 
                 text: "Bốc"
                 face: eat.visible ? Theme.quietFace : Theme.greenFace
-                onClicked: table.stateBtnActions("take")
+                onClicked: table.act(PhomTable.Btn.Take)
             }
             Action {
                 id: remove
 
                 text: "Đánh"
-                onClicked: table.stateBtnActions("remove")
+                onClicked: table.act(PhomTable.Btn.Remove)
             }
             Action {
                 id: send
 
                 text: "Gửi bài"
                 face: Theme.quietFace
-                onClicked: table.stateBtnActions("send")
+                onClicked: table.act(PhomTable.Btn.Send)
             }
             Action {
                 id: dropChosen
 
                 text: "Hạ bài chọn"
                 face: Theme.quietFace
-                onClicked: table.stateBtnActions("drop2")
+                onClicked: table.act(PhomTable.Btn.DropChosen)
             }
             Action {
                 id: drop
 
                 text: "Hạ phỏm"
-                onClicked: table.stateBtnActions("drop")
+                onClicked: table.act(PhomTable.Btn.Drop)
             }
         }
     }

@@ -89,26 +89,26 @@ void PhomTable::markEdible()
     }
 }
 
-void PhomTable::stateBtnActions(const QString &action)
+void PhomTable::act(Btn button)
 {
-    static const struct {
-        QString name;
+    static constexpr struct {
+        Btn button;
         Command command;
         bool hasCards = false;
     } moves[] = {
-        {u"take"_s, "TAKE"},          {u"eat"_s, "EAT"},
-        {u"remove"_s, "REMOVE", true}, {u"drop"_s, "DROP_AVAILABLE_BAND"},
-        {u"drop2"_s, "DROP_BAND", true}, {u"send"_s, "SEND_CARD", true},
+        {Btn::Take, "TAKE"},           {Btn::Eat, "EAT"},
+        {Btn::Remove, "REMOVE", true}, {Btn::Drop, "DROP_AVAILABLE_BAND"},
+        {Btn::DropChosen, "DROP_BAND", true}, {Btn::Send, "SEND_CARD", true},
     };
     const auto move = std::find_if(std::begin(moves), std::end(moves),
-                                   [&](const auto &move) { return move.name == action; });
+                                   [&](const auto &move) { return move.button == button; });
     if (move == std::end(moves) || isSecondTap())
         return;
     OutMessage request(move->command);
     const QList<int> cards = m_hand->raised();
     if (move->hasCards && !hasChosen())
         return;
-    if (action == u"remove" && cards.size() > 1) {
+    if (button == Btn::Remove && cards.size() > 1) {
         remark()->show(u"Bạn không được chọn quá 2 quân bài"_s, 3);
         return;
     }

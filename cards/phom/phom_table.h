@@ -22,8 +22,7 @@ public:
 
     explicit PhomTable(QQuickItem *parent = nullptr);
 
-    // "eat", "take", "remove", "drop", "drop2" or "send"
-    Q_INVOKABLE void stateBtnActions(const QString &action);
+    Q_INVOKABLE void act(PhomTable::Btn button);
 
 protected:
     void created() override;

@@ -49,8 +49,8 @@ XiDachTable {
 
         anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
 
-        Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.stateBtnAct("stay") }
-        Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.stateBtnAct("hit") }
+        Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.act(XiDachTable.Btn.Stay) }
+        Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.act(XiDachTable.Btn.Hit) }
     }
     // Whoever is late with his bet must not draw a card instead.
     Button {
@@ -59,7 +59,7 @@ XiDachTable {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 530
         text: "Cược"
-        onClicked: table.stateBtnAct("bet")
+        onClicked: table.act(XiDachTable.Btn.Bet)
     }
     BetPanel {
         id: panel

@@ -165,15 +165,15 @@ void XiDachTable::openPanel()
     m_panel->open(step, std::min({limit, affordable, Most}), m_lastBet, GlobalState::chipBalance);
 }
 
-void XiDachTable::stateBtnAct(const QString &action)
+void XiDachTable::act(Btn button)
 {
     if (isSecondTap())
         return;
-    if (action == u"bet")
+    if (button == Btn::Bet)
         openPanel();
-    else if (action == u"hit" && !isDrawing())
+    else if (button == Btn::Hit && !isDrawing())
         sendMove(OutMessage("HIT"));
-    else if (action == u"stay")
+    else if (button == Btn::Stay)
         sendMove(OutMessage("STAY"));
 }
 

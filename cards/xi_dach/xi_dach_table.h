@@ -22,8 +22,7 @@ public:
 
     explicit XiDachTable(QQuickItem *parent = nullptr);
 
-    // "hit" or "stay"; "bet" opens the panel.
-    Q_INVOKABLE void stateBtnAct(const QString &action);
+    Q_INVOKABLE void act(XiDachTable::Btn button);
 
     void clearMatch() override;
     QList<Card *> handOf(const Seat *seat) const override { return m_hands.of(seat); }
