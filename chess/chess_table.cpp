@@ -100,7 +100,7 @@ void ChessTable::goBack()
 {
     if (m_isReplay)
         Scenes::instance().load(GlobalState::returnScene);
-    else if (!m_isInMatch)
+    else if (!hasSeatInMatch())
         leaving()->backToTableList();
     else if (leaving()->isRegistered())
         leaving()->changeMind();
@@ -135,17 +135,13 @@ QString ChessTable::rankOf(int slot) const
 
 void ChessTable::updateControls()
 {
-    const auto buttons = [this] { return std::tuple(m_isSeated, m_isInMatch, m_canStart, m_canInvite); };
-    const auto before = buttons();
-    m_isSeated = seats()->own();
-    m_isInMatch = isPlaying && m_isSeated;
     m_canStart =
         !isPlaying && !m_isPausing && seats()->isOwnerMe() && seats()->taken().size() == 2;
     m_canInvite =
         !isPlaying && !m_board->position().pieces().isEmpty() && seats()->taken().size() < 2;
-    if (before != buttons())
+    const std::tuple buttons(isSeated(), hasSeatInMatch(), m_canStart, m_canInvite);
+    if (std::exchange(m_buttons, buttons) != buttons)
         buttonsChanged();
-    m_isSeenFromBlack = m_board->owner() == ChessBoard::Side::Black;
     m_points.removeIf([this](QHash<int, int>::iterator points) {
         return !seats()->of(points.key()); // he has left
     });
@@ -159,6 +155,7 @@ void ChessTable::startMatch()
         return;
     sendMove(OutMessage("START_MATCH"), [this] {
         m_canStart = false;
+        m_buttons = {}; // when it comes back it is another one
         Q_EMIT changed();
     });
 }
@@ -210,9 +207,9 @@ void ChessTable::endResult()
 
 void ChessTable::fillSeat()
 {
-    if (m_isSeated && m_canInvite)
+    if (isSeated() && m_canInvite)
         m_guests->open();
-    else if (!m_isSeated && !m_isReplay)
+    else if (!isSeated() && !m_isReplay)
         changeClientMode(1);
 }
 

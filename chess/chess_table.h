@@ -21,11 +21,11 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool western MEMBER m_isWestern CONSTANT)
     Q_PROPERTY(bool isReplay MEMBER m_isReplay CONSTANT)
     Q_PROPERTY(QString limits MEMBER m_limits NOTIFY changed) // of the match and of a move
-    Q_PROPERTY(bool seated MEMBER m_isSeated NOTIFY changed)
-    Q_PROPERTY(bool inMatch MEMBER m_isInMatch NOTIFY changed) // and plays himself
+    Q_PROPERTY(bool seated READ isSeated NOTIFY changed)
+    Q_PROPERTY(bool inMatch READ hasSeatInMatch NOTIFY changed) // and plays himself
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
     Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
-    Q_PROPERTY(bool seenFromBlack MEMBER m_isSeenFromBlack NOTIFY changed)
+    Q_PROPERTY(bool seenFromBlack READ isSeenFromBlack NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
     Q_PROPERTY(PassingText *outcome READ outcome CONSTANT) // "won", "lost" or "drawn", for himself
     Q_PROPERTY(QStringList ranks MEMBER m_ranks NOTIFY changed) // of both slots
@@ -43,6 +43,9 @@ public:
     Q_INVOKABLE void openHistory();
     Q_INVOKABLE void promote(int choice);
 
+    // Its scene asks before it is complete.
+    bool isSeated() const { return seats() && seats()->own(); }
+    bool isSeenFromBlack() const { return m_board && m_board->owner() == ChessBoard::Side::Black; }
     ChessBoard *board() const { return m_board; }
     SlidingCard *card() const { return m_card; }
     ChessClocks *clocks() { return &m_clocks; }
@@ -98,11 +101,9 @@ private:
     ClientMode m_mode{this};
     const bool m_isReplay;
     const bool m_isWestern;
-    bool m_isSeated = false;
-    bool m_isInMatch = false;
     bool m_canStart = false;
     bool m_canInvite = false;
-    bool m_isSeenFromBlack = false;
+    std::tuple<bool, bool, bool, bool> m_buttons; // what says which ones were last shown
     QHash<int, SeatPlayer> m_players; // of the match by slots, as they were when it began
     Turn m_turn;
     double m_turnBegan = 0;
