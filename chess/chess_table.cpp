@@ -35,7 +35,7 @@ ChessTable::ChessTable(QQuickItem *parent)
     endStyle.over = 0;
     endStyle.leaving = 3;
     endStyle.drawIsSilent = true;
-    leaving()->style = {.tellsServer = true, .cameFrom = "ChessTable"_L1};
+    leaving()->tellsServer = true;
 }
 
 void ChessTable::created()

@@ -23,6 +23,9 @@ struct NewTable {
     bool hasFewSeats = false; // two players are enough, if he says so
 };
 
+// From where a player comes to a list of tables. Who was put out of one has lost its zone, too.
+enum class Origin { Lobby, Table, PutOut };
+
 // A game that has an icon in the lobby.
 struct Game {
     QLatin1StringView icon;  // the code of its icon, and the name of its picture
@@ -31,12 +34,10 @@ struct Game {
     QStringView title;
     QLatin1StringView entry; // the scene that the lobby opens
 
-    // Games at tables: their scene, and where their players come from when they are back in the
-    // table list: out of a zone, or put out of the table.
+    // Games at tables: their scene, and where the server leaves those whom it puts out.
     QLatin1StringView scene = {};
     int seats = 0;
-    QLatin1StringView left = {};
-    QLatin1StringView removed = {};
+    Origin putOut = Origin::Table;
     NewTable newTable = {};
 };
 

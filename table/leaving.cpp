@@ -4,6 +4,7 @@
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
+#include "lobby/tables/table_places.h"
 #include "net/server_connection.h"
 #include "shell/flying_coins.h"
 #include "table/seated_table.h"
@@ -29,7 +30,7 @@ void Leaving::showNoti()
 void Leaving::changeMind()
 {
     setRegistered(!m_isRegistered);
-    if (style.tellsServer)
+    if (tellsServer)
         server().tell(OutMessage("SET_CLIENT_MODE").writeByte(!m_isRegistered), m_table);
     m_notice.show(m_isRegistered ? u"Bạn đã đăng ký rời bàn."_s : u"Bạn đã hủy đăng ký rời bàn."_s,
                   2);
@@ -68,7 +69,7 @@ Routine Leaving::seeEndAndLeave(double latest)
 void Leaving::giveUp(const QString &why)
 {
     GlobalState::pendingToast = why;
-    leave([this] { openTableList(m_table->game().left); });
+    leave([this] { openTableList(Origin::Table); });
 }
 
 void Leaving::leave(const std::function<void()> &onRefused)
@@ -83,34 +84,32 @@ void Leaving::leave(const std::function<void()> &onRefused)
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             onRefused();
     };
-    const int mode = style.tellsServer ? GlobalState::clientMode : 0;
+    const int mode = tellsServer ? GlobalState::clientMode : 0;
     server().send(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
-        [this](InMessage &) { openTableList(m_table->game().left); }, onFailed);
+        [this](InMessage &) { openTableList(Origin::Table); }, onFailed);
     m_following = followPlace(this, [this](const CurrentPlace &place) {
         if (place.type != u"table")
-            openTableList(m_table->game().left);
+            openTableList(Origin::Table);
     });
 }
 
 void Leaving::beKicked(const QString &reason)
 {
     // The server lets out of the game's place, too, who was already on his way.
-    const QLatin1StringView cameFrom = m_isLeaving ? "Lobby"_L1 : m_table->game().removed;
+    const Origin origin = m_isLeaving ? Origin::Lobby : m_table->game().putOut;
     m_isLeaving = true;
     shell<FlyingCoins>()->delCoins();
     GlobalState::pendingToast = reason;
-    openTableList(cameFrom);
+    openTableList(origin);
 }
 
-void Leaving::openTableList(QLatin1StringView cameFrom)
+void Leaving::openTableList(Origin origin)
 {
     if (std::exchange(m_hasLeft, true))
         return;
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
-    // From there he comes in like everybody else.
-    const bool isInLobby = cameFrom == "Lobby"_L1;
-    GlobalState::returnScene = style.cameFrom.isEmpty() || isInLobby ? cameFrom : style.cameFrom;
+    TablePlaces::origin = origin;
     Scenes::instance().load(m_table->game().entry);
 }

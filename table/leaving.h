@@ -1,15 +1,10 @@
 #pragma once
 
+#include "core/games.h"
 #include "engine/routine.h"
 #include "table/passing_text.h"
 
 class SeatedTable;
-
-// How a game lets its players go.
-struct LeavingStyle {
-    bool tellsServer = false; // that he gets up when the match is over
-    QLatin1StringView cameFrom = {}; // as the list knows the table; else the game says it
-};
 
 // The ways back to the table list: at once, after the match that holds the player, or because the
 // server has put him out.
@@ -38,7 +33,7 @@ public:
     void setRegistered(bool registered);
     PassingText *notice() { return &m_notice; }
 
-    LeavingStyle style;
+    bool tellsServer = false; // that he gets up when the match is over
 
 Q_SIGNALS:
     void changed();
@@ -46,7 +41,7 @@ Q_SIGNALS:
 private:
     Routine seeEndAndLeave(double latest);
     void leave(const std::function<void()> &onRefused);
-    void openTableList(QLatin1StringView cameFrom);
+    void openTableList(Origin origin);
 
     SeatedTable *m_table;
     bool m_isRegistered = false;

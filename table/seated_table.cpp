@@ -192,7 +192,7 @@ void SeatedTable::onKickPlayer(InMessage &push)
     const QString text = push.readString();
     if (!push.isOk())
         return;
-    if (status == PutOut && !m_game.removed.isEmpty()) // nobody is put out of a board
+    if (status == PutOut && !isChess(m_game.code)) // nobody is put out of a board
         m_leaving.beKicked(text);
     else if (status == Warned)
         GameUtil::showMessage(text);

@@ -25,7 +25,7 @@ struct ChessRoomTest : ClientTest {
     {
         GlobalState::gameCode = code;
         GlobalState::gameTitle = findGame(code)->title.toString();
-        GlobalState::returnScene = u"Lobby"_s;
+        TablePlaces::origin = Origin::Lobby;
         Scenes::instance().load(u"WaitChessScene"_s);
         ASSERT_TRUE(waitForTables());
     }
@@ -33,7 +33,7 @@ struct ChessRoomTest : ClientTest {
     void leaveTable()
     {
         server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
-        GlobalState::returnScene = u"ChessTable"_s;
+        TablePlaces::origin = Origin::Table;
         Scenes::instance().load(u"WaitChessScene"_s);
         ASSERT_TRUE(waitForTables());
     }
@@ -274,7 +274,7 @@ TEST_F(ChessRoomTest, RefusalsFreeTheScreen)
     for (const Command step : {Command("ENTER_CHILD_PLACE"), Command("LIST_ZONE_TABLE")}) {
         practice.refuseNext(step, u"Vui lòng thử lại sau"_s);
         GlobalState::gameCode = u"chess"_s;
-        GlobalState::returnScene = u"Lobby"_s;
+        TablePlaces::origin = Origin::Lobby;
         Scenes::instance().load(u"WaitChessScene"_s);
         dismiss(u"Vui lòng thử lại sau"_s);
         click(u"Thử lại"_s);

@@ -1,3 +1,4 @@
+#include "lobby/tables/table_places.h"
 #include "tests/chess_client.h"
 
 using namespace Qt::StringLiterals;
@@ -224,10 +225,10 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     live(0.8);
     EXPECT_TRUE(label(u"Chiếu!"_s));
     picture(u"chess_mate"_s);
-    GlobalState::returnScene.clear();
+    TablePlaces::origin = Origin::Lobby;
     ASSERT_TRUE(live(5, [&] { return !chess()->isPlaying; }));
-    EXPECT_EQ(GlobalState::returnScene, QString());
-    ASSERT_TRUE(live(5, [&] { return GlobalState::returnScene == u"ChessTable"; }));
+    EXPECT_EQ(TablePlaces::origin, Origin::Lobby);
+    ASSERT_TRUE(live(5, [&] { return TablePlaces::origin == Origin::Table; }));
     EXPECT_FALSE(table.seats()[1].account);
     EXPECT_GT(GlobalState::chipBalance, 500'000);
 }

@@ -2,6 +2,7 @@
 #include "engine/label.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
+#include "lobby/tables/table_places.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;
@@ -21,7 +22,7 @@ TEST_F(GameTipTest, LiesOverTheChatLineForAMoment)
     logIn();
     seedRandom(3); // the longest one
     GlobalState::gameCode = u"1"_s;
-    GlobalState::returnScene = u"Lobby"_s;
+    TablePlaces::origin = Origin::Lobby;
     Scenes::instance().load(u"TableList"_s);
     run(0.5);
     ASSERT_TRUE(tip());

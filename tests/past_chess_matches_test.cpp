@@ -1,5 +1,6 @@
 #include "core/global_state.h"
 #include "engine/scenes.h"
+#include "lobby/tables/table_places.h"
 #include "tests/client.h"
 #include "tests/peer.h"
 
@@ -43,7 +44,7 @@ struct PastChessMatchesTest : ClientTest {
     {
         logIn();
         GlobalState::gameCode = u"chess"_s;
-        GlobalState::returnScene = u"Lobby"_s;
+        TablePlaces::origin = Origin::Lobby;
         Scenes::instance().load(u"WaitChessScene"_s);
         ASSERT_TRUE(waitFor(u"Tập Sự"_s));
         clickIcon(u"history"_s);

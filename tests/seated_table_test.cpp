@@ -1,3 +1,4 @@
+#include "lobby/tables/table_places.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
@@ -257,7 +258,7 @@ TEST_F(SeatedTableTest, LeavesAtOnceWhenNothingHoldsThePlayer)
     clickIcon(u"back"_s);
     EXPECT_TRUE(isInList());
     EXPECT_EQ(leaves, 1);
-    EXPECT_EQ(GlobalState::returnScene, u"TLMN"_s);
+    EXPECT_EQ(TablePlaces::origin, Origin::Table);
 }
 
 TEST_F(SeatedTableTest, LeavesThoughNoAnswerComes)
@@ -363,7 +364,7 @@ TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
     EXPECT_TRUE(waitFor(u"Đừng đánh chậm quá"_s));
     push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Chủ bàn mời bạn ra"_s));
     EXPECT_TRUE(isInList());
-    EXPECT_EQ(GlobalState::returnScene, u"TLMNK"_s);
+    EXPECT_EQ(TablePlaces::origin, Origin::PutOut);
     EXPECT_TRUE(waitFor(u"Chủ bàn mời bạn ra"_s));
     EXPECT_EQ(leaves, 0);
 }
@@ -375,7 +376,7 @@ TEST_F(SeatedTableTest, IsPutOutWhileHeLeaves)
     clickIcon(u"back"_s);
     push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Bạn đã hết Gold"_s));
     EXPECT_TRUE(isInList());
-    EXPECT_EQ(GlobalState::returnScene, u"Lobby"_s);
+    EXPECT_EQ(TablePlaces::origin, Origin::Lobby);
 }
 
 TEST_F(SeatedTableTest, NewcomerIsKnownByHisIdAndWearsNoOldResult)

@@ -34,14 +34,14 @@ struct TableListTest : ClientTest {
         MoneyManager::instance().showAtOnce();
     }
 
-    static void load(const Game *game, const QString &from = u"Lobby"_s)
+    static void load(const Game *game, Origin from = Origin::Lobby)
     {
         GlobalState::gameCode = game->code;
         GlobalState::gameTitle = game->title.toString();
-        GlobalState::returnScene = from;
+        TablePlaces::origin = from;
         Scenes::instance().load(u"TableList"_s);
     }
-    void open(const Game *game, const QString &from = u"Lobby"_s)
+    void open(const Game *game, Origin from = Origin::Lobby)
     {
         load(game, from);
         ASSERT_TRUE(waitFor(u"10 K"_s));
@@ -63,7 +63,7 @@ struct TableListTest : ClientTest {
     void leaveTable()
     {
         server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));
-        open(findGame(GlobalState::gameCode), findGame(GlobalState::gameCode)->left);
+        open(findGame(GlobalState::gameCode), Origin::Table);
     }
     const GameTable *table() { return practice.tables.find(session().table); }
 };
@@ -88,7 +88,7 @@ TEST_F(TableListTest, ListBeginsWithTheBalanceThatTheTableHasShown)
 {
     GlobalState::setMoney(Money::Chip, 1'234'000);
     run(0.1);
-    load(findGame(u"1"_s), u"TLMN"_s);
+    load(findGame(u"1"_s), Origin::Table);
     run(0.1);
     EXPECT_TRUE(label(u"1,234,000"_s));
 }
@@ -129,7 +129,7 @@ TEST_F(TableListTest, PlayerWhoWasSentAwayChoosesAgain)
         if (isRealTable)
             dismiss(reason); // it has led him back by itself
         else
-            open(game, game->removed);
+            open(game, game->putOut);
         ASSERT_TRUE(waitFor(u"20 K"_s));
         click(u"20 K"_s);
         ASSERT_TRUE(isAt(game->scene));

@@ -30,7 +30,7 @@ bool ChessRoom::hasVariants()
 void ChessRoom::entered()
 {
     server().listen("TABLE_IN_ROOM_CHANGED", this, [this](InMessage &news) { hearOfTable(news); });
-    if (GlobalState::returnScene == u"Lobby") {
+    if (TablePlaces::origin == Origin::Lobby) {
         m_room = lostMatch ? lostMatch->zone : 0;
         m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
                  TablePlaces::move("ENTER_CHILD_PLACE", QString::number(m_room))};
@@ -189,6 +189,7 @@ void ChessRoom::beInvited(const Invitation &invitation)
 
 void ChessRoom::openPastMatches()
 {
-    GlobalState::returnScene = GlobalState::reviewReturnScene = u"WaitChessScene"_s;
+    TablePlaces::origin = Origin::Table; // he will still be in his room
+    GlobalState::reviewReturnScene = u"WaitChessScene"_s;
     Scenes::instance().load(u"ReviewMatchScene"_s);
 }

@@ -1,10 +1,10 @@
 #include "lobby/hall/navigation.h"
 
-#include "core/games.h"
 #include "core/lobby_gate.h"
 #include "core/lost_match.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
+#include "lobby/tables/table_places.h"
 #include "shell/shortcuts.h"
 
 using namespace Qt::StringLiterals;
@@ -37,7 +37,7 @@ void Navigation::enterZone(const QString &icon)
         return;
     GlobalState::gameCode = game->code;
     GlobalState::gameTitle = game->title.toString();
-    GlobalState::returnScene = u"Lobby"_s;
+    TablePlaces::origin = Origin::Lobby;
     Scenes::instance().load(game->entry);
 }
 

@@ -1,7 +1,6 @@
 #include "lobby/tables/table_places.h"
 
 #include "core/formats.h"
-#include "core/games.h"
 #include "core/global_state.h"
 #include "net/server_connection.h"
 
@@ -28,11 +27,9 @@ OutMessage TablePlaces::move(Command command, const QString &place)
 
 void TablePlaces::getBetAmtList()
 {
-    const QString &from = GlobalState::returnScene;
-    const Game *game = findGame(GlobalState::gameCode);
-    if (from == u"Lobby")
+    if (origin == Origin::Lobby)
         m_way = {GlobalState::gameCode, u"0"_s};
-    else if (game && from == game->removed && from != u"XitoK") // those are put into a zone
+    else if (origin == Origin::PutOut)
         m_way = {u"0"_s};
     goOn();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/games.h"
 #include "net/out_message.h"
 
 #include <QObject>
@@ -19,7 +20,9 @@ public:
 
     explicit TablePlaces(QObject *list);
 
-    // Goes to a zone, wherever the player comes from, and asks for the bets.
+    static inline Origin origin = Origin::Table; // whoever opens a list says it
+
+    // Goes to a zone from there, and asks for the bets.
     void getBetAmtList();
     // The same from the top: the server may think that he is somewhere else.
     Q_INVOKABLE void beginAnew();

@@ -80,7 +80,6 @@ void TablesScreen::setOut(RoutineOf<bool> way)
 Routine TablesScreen::follow(RoutineOf<bool> way)
 {
     if (co_await way) {
-        GlobalState::returnScene = Scenes::instance().current();
         Scenes::instance().load(tableScene(*findGame(GlobalState::gameCode)));
         co_return;
     }
@@ -136,7 +135,6 @@ void TablesScreen::back()
     m_cover->show();
     lostMatch.reset();
     TablePlaces::leave(m_mayBeSeated);
-    GlobalState::returnScene = Scenes::instance().current();
     Scenes::instance().load(u"Lobby"_s);
 }
 
