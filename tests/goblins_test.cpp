@@ -111,7 +111,9 @@ TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
     EXPECT_FALSE(game()->isPlaying());
     game()->lines()->toggle(6);
     click(u"Chơi thử"_s);
+    click(u"Chơi thật"_s); // a second tap in haste
     EXPECT_EQ(game()->playedLines().size(), 20);
+    live(0.5);
     click(u"Chơi thật"_s);
     EXPECT_EQ(game()->playedLines(), QList{6});
     click(u"Cược mỗi dòng"_s);

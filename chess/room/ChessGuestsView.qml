@@ -64,7 +64,7 @@ ChessGuests {
         ListState {
             request: guests.request
             isEmpty: guests.players.length === guests.gone.length
-            text: "Hiện không có ai để mời."
+            text: guests.gone.length ? "Đã mời tất cả." : "Hiện không có ai để mời."
         }
     }
 }

@@ -137,7 +137,7 @@ Item {
                     game: row.pot.game ?? ""
                     bet: board.slide.bet
                     takesTurns: true
-                    fontSize: 30
+                    fontSize: Theme.small
                 }
             }
         }

@@ -129,7 +129,7 @@ Item {
     }
     // Over the ticker, or in the corner that pages and bonuses leave free.
     NewsRoom { visible: !stage.game.covered && !stage.game.away; x: 303; y: 106; width: 1100; height: 84 }
-    NewsRoom { visible: stage.game.covered; x: 1296; y: 8; width: 400; height: 84 }
+    NewsRoom { visible: stage.game.covered || stage.game.away; x: 1296; y: 8; width: 400; height: 84 }
     // Between its buttons the launcher of the floating games finds room.
     Part {
         away: Qt.point(1800, 0)

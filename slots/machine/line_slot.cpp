@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/sound_manager.h"
+#include "engine/second_tap.h"
 #include "engine/scenes.h"
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
@@ -106,8 +107,10 @@ void LineSlot::chooseFreeBet()
 
 void LineSlot::changeTrial()
 {
-    if (isPlaying())
-        return;
+    const double now = FrameClock::instance().unscaledTime();
+    if (isPlaying() || now < m_trialChanged + SecondTapSeconds)
+        return; // the second of two quick taps would take the first one back
+    m_trialChanged = now;
     const int before = levels()->chosen();
     setTrial(!m_isTrial);
     if (m_isTrial)

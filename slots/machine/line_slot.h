@@ -94,6 +94,7 @@ private:
     QHash<int, FreeSpins> m_known; // by their bet, until the server has told them again
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
+    double m_trialChanged = -1;
     // Chosen before trial play, which may change them. Nobody stakes a bet that he never chose.
     QList<bool> m_realLines;
     int m_realLevel = 0;

@@ -41,7 +41,7 @@ class SlotMachine : public FloatingGame {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Each slot has one of its own")
-    Q_PROPERTY(SlotCells *cells MEMBER m_cells)
+    Q_PROPERTY(SlotCells *cells MEMBER m_cells NOTIFY cellsBound)
     Q_PROPERTY(WinLines *winLines MEMBER m_winLines)
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
     Q_PROPERTY(Label *won MEMBER m_won)
@@ -74,6 +74,7 @@ public:
     Q_INVOKABLE void showLine(int line);
 
 Q_SIGNALS:
+    void cellsBound();
     void stakeChanged();
     void autoSpinChanged();
     void payTableChanged();
