@@ -240,7 +240,12 @@ LobbyControl {
         Repeater { // none until one opens
             model: lobby.navigation.opening ? 1 : 0
 
-            OpeningGame { anchors.centerIn: parent; icon: lobby.navigation.opening }
+            OpeningGame {
+                anchors.centerIn: parent
+                icon: lobby.navigation.opening
+
+                DimmerElement {} // the launcher makes way
+            }
         }
     }
 }
