@@ -61,20 +61,20 @@ ButtonElement {
         color: Theme.textSoft
         fontSize: Theme.small
     }
-    // Nothing behind it is drawn again while the sum runs.
+    // Nothing behind it is drawn again while the sum runs: it holds the largest that this gets.
     Rectangle {
-        x: 10
-        y: 126
-        width: card.width - 20
-        height: 48
-        radius: 16
+        x: 14
+        y: 118
+        width: card.width - 2 * x
+        height: 58
         color: Theme.night
 
         PotAmount {
             anchors.fill: parent
             game: card.pot.game
             bet: card.bet
-            fontSize: Theme.heading
+            takesTurns: true
+            fontSize: 34
             horizontalAlignment: Text.AlignHCenter
         }
     }
