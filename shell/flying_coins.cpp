@@ -15,20 +15,21 @@ void FlyingCoins::flyCoins(Kind kind, int count, const Element *from, const Elem
 {
     const QPointF place = placeOn(from);
     if (kind == Kind::Line)
-        start(line(count, place, placeOn(to), delay));
+        start(line(count, place, to, delay));
     else if (kind == Kind::Volcano)
         start(volcano(count, place));
     else
         start(fireWorks(count, place));
 }
 
-Routine FlyingCoins::line(int count, QPointF from, QPointF to, double delay)
+// The one who is paid may change his seat meanwhile.
+Routine FlyingCoins::line(int count, QPointF from, QPointer<const Element> to, double delay)
 {
     co_await seconds(delay);
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < count && to; ++i) {
         Element *coin = coinAt(from);
         const QPointF beside(randomBelow(16) - 8, randomBelow(16) - 8);
-        fly(coin, moveTo(coin, to + beside, 0.5), 0.1);
+        fly(coin, moveTo(coin, placeOn(to) + beside, 0.5), 0.1);
         co_await seconds(SecondsBetweenCoins);
     }
 }

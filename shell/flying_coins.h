@@ -28,7 +28,7 @@ public:
     void delCoins();
 
 private:
-    Routine line(int count, QPointF from, QPointF to, double delay);
+    Routine line(int count, QPointF from, QPointer<const Element> to, double delay);
     Routine volcano(int count, QPointF from);
     Routine fireWorks(int count, QPointF from);
 

@@ -67,15 +67,17 @@ Item {
         anchors.fill: parent
         card: Card {}
     }
+    ChipFlights { id: chips; anchors.fill: parent }
+    FlyingCoins { id: coins; parent: ground; anchors.fill: parent }
     Seats {
         id: seats
 
         anchors.fill: parent
         spots: frame.spots
         ground: ground
+        coins: coins
         onPressed: seat => frame.table.showPlayerInfo(seat)
     }
-    ChipFlights { id: chips; anchors.fill: parent }
     NewsRoom {
         x: frame.newsRoom.x
         y: frame.newsRoom.y

@@ -6,7 +6,6 @@
 #include "engine/tween.h"
 #include "lobby/tables/table_places.h"
 #include "net/server_connection.h"
-#include "shell/flying_coins.h"
 #include "table/seated_table.h"
 
 using namespace Qt::StringLiterals;
@@ -77,7 +76,7 @@ void Leaving::leave(const std::function<void()> &onRefused)
     if (std::exchange(m_isLeaving, true))
         return;
     Tweens::instance().pauseScene(m_table, true);
-    shell<FlyingCoins>()->delCoins();
+    m_table->seats()->coins()->delCoins();
     const auto onFailed = [=, this](RequestEnd how) {
         m_isLeaving = false;
         m_following.stop();
@@ -99,7 +98,7 @@ void Leaving::beKicked(const QString &reason)
     // The server lets out of the game's place, too, who was already on his way.
     const Origin origin = m_isLeaving ? Origin::Lobby : m_table->game().putOut;
     m_isLeaving = true;
-    shell<FlyingCoins>()->delCoins();
+    m_table->seats()->coins()->delCoins();
     GlobalState::pendingToast = reason;
     openTableList(origin);
 }

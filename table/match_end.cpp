@@ -1,7 +1,6 @@
 #include "table/match_end.h"
 
 #include "core/sound_manager.h"
-#include "shell/flying_coins.h"
 #include "table/seated_table.h"
 
 using namespace Qt::StringLiterals;
@@ -129,7 +128,7 @@ void MatchEnd::flyCoins(const QList<MatchResult> &results) const
         winners.resize(1);
     for (const Seat *winner : std::as_const(winners)) {
         for (const Seat *loser : std::as_const(losers)) {
-            shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 10, loser->purse(),
+            m_table->seats()->coins()->flyCoins(FlyingCoins::Kind::Line, 10, loser->purse(),
                                            winner->purse());
         }
     }

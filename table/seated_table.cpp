@@ -8,7 +8,6 @@
 #include "engine/second_tap.h"
 #include "lobby/settings/setting_control.h"
 #include "shell/chat_box.h"
-#include "shell/flying_coins.h"
 #include "shell/invitations.h"
 #include "shell/player_info.h"
 
@@ -169,7 +168,7 @@ void SeatedTable::clearMatch()
 {
     m_matchEnd.cutShort();
     showPaid();
-    shell<FlyingCoins>()->delCoins();
+    m_seats->coins()->delCoins();
     m_results.reset();
     m_felt->clear();
     for (Seat *seat : m_seats->all())

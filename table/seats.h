@@ -1,5 +1,6 @@
 #pragma once
 
+#include "shell/flying_coins.h"
 #include "table/seat.h"
 
 struct TableData;
@@ -11,6 +12,7 @@ class Seats : public Element {
     QML_NAMED_ELEMENT(SeatsElement)
     // Where the owner sits if he is another player; below 0 he has no place of his own.
     Q_PROPERTY(int ownerSpot MEMBER m_ownerSpot)
+    Q_PROPERTY(FlyingCoins *coins MEMBER m_coins) // they pass behind cards and plates
 
 public:
     using Element::Element;
@@ -20,6 +22,7 @@ public:
     void change(const SeatPlayer &player);
     void setOwner(int slot);
     void endTurns();
+    FlyingCoins *coins() const { return m_coins; }
     // They stay where they are, whoever sits down or gets up, and go to their places afterwards.
     void stayPut(bool stay);
 
@@ -41,6 +44,7 @@ protected:
     void created() override;
 
 private:
+    FlyingCoins *m_coins = nullptr;
     int spotOf(int slot) const;
     int countedFromOwn(int slot) const;
     void place(int mySlot, bool glides);
