@@ -25,20 +25,3 @@ answerTo(OutMessage request, ServerConnection::How how = ServerConnection::Openl
         co_await nextFrame();
     co_return answer;
 }
-
-// The same in two steps, which nothing new needs.
-class Answer {
-public:
-    using enum ServerConnection::How;
-
-    Routine to(OutMessage request, ServerConnection::How how = Openly)
-    {
-        m_reply = co_await answerTo(request, how);
-    }
-
-    explicit operator bool() const { return m_reply.has_value(); }
-    InMessage &message() { return *m_reply; }
-
-private:
-    std::optional<InMessage> m_reply;
-};

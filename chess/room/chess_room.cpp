@@ -73,8 +73,7 @@ void ChessRoom::setStage(Stage stage)
 Routine ChessRoom::visit()
 {
     while (!m_way.isEmpty()) {
-        Answer moved;
-        co_await moved.to(m_way.first());
+        const auto moved = co_await answerTo(m_way.first());
         if (!moved)
             co_return setStage(Stage::Refused);
         m_way.removeFirst();
@@ -113,19 +112,16 @@ static std::optional<QList<qint32>> readBets(InMessage &reply)
 
 RoutineOf<bool> ChessRoom::readRoom()
 {
-    Answer bets;
-    co_await bets.to(OutMessage("LIST_BET_AMT"));
-    Answer rooms;
-    co_await rooms.to(OutMessage("LIST_ZONE_ROOM"));
-    Answer tables;
+    auto bets = co_await answerTo(OutMessage("LIST_BET_AMT"));
+    auto rooms = co_await answerTo(OutMessage("LIST_ZONE_ROOM"));
     OutMessage question("LIST_ZONE_TABLE");
     question.writeByte(m_channel).writeAscii(GlobalState::gameCode);
-    co_await tables.to(question);
+    auto tables = co_await answerTo(question);
     if (!bets || !rooms || !tables)
         co_return false;
-    const auto amounts = readBets(bets.message());
-    const auto names = readRooms(rooms.message());
-    const auto list = readZoneTables(tables.message());
+    const auto amounts = readBets(*bets);
+    const auto names = readRooms(*rooms);
+    const auto list = readZoneTables(*tables);
     if (!amounts || !names || !list)
         co_return false;
     m_tables.bets = *amounts;
@@ -150,9 +146,9 @@ Routine ChessRoom::lookAtTables()
         }
         const int id = *unknown;
         const ChosenTable::Place place{m_room, id};
-        Answer answer;
-        co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), Answer::Quietly);
-        const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
+        const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
+        auto answer = co_await answerTo(question, ServerConnection::Quietly);
+        const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
         m_tables.describe(id, data ? describe(*data) : QVariantMap());
     }
 }

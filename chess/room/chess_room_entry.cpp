@@ -28,21 +28,20 @@ void ChessRoom::returnTo(const LostMatch &match)
 
 RoutineOf<bool> ChessRoom::findSeat()
 {
-    Answer found;
-    co_await found.to(OutMessage("QUICK_PLAY"));
+    auto found = co_await answerTo(OutMessage("QUICK_PLAY"));
     if (!found)
         co_return false;
-    const QString path = found.message().readAscii(); // here it says where
+    const QString path = found->readAscii(); // here it says where
     co_return co_await enterUnseen({path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()}, {});
 }
 
 // The table itself says what is played there.
 RoutineOf<bool> ChessRoom::enterUnseen(ChosenTable::Place place, QString password)
 {
-    Answer looked;
-    co_await looked.to(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), Answer::Quietly);
+    const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
+    auto looked = co_await answerTo(question, ServerConnection::Quietly);
     const ZoneTableData data = // the table asks again
-        (looked ? readZoneTableData(looked.message()) : std::nullopt).value_or(ZoneTableData());
+        (looked ? readZoneTableData(*looked) : std::nullopt).value_or(ZoneTableData());
     const Seat seat{place, password, data.betLevel, TableTerms(data.options)};
     co_return co_await enterPlace(seat);
 }

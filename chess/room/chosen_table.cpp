@@ -32,15 +32,15 @@ Routine ChosenTable::lookAt(Place place)
 {
     const bool isInvitation = !place.host.isEmpty();
     const int here = ChessRoom::instance()->room();
-    Answer answer;
+    std::optional<InMessage> answer;
     if (isInvitation && place.room != here) { // where tables of its bet are, or else where he is
-        co_await answer.to(questionAbout(place), Answer::Quietly);
+        answer = co_await answerTo(questionAbout(place), ServerConnection::Quietly);
         if (!answer)
             place.room = here;
     }
     if (!answer)
-        co_await answer.to(questionAbout(place));
-    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
+        answer = co_await answerTo(questionAbout(place));
+    const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
     if (!data || (isInvitation && data->players.isEmpty()))
         co_return;
     if (isInvitation)

@@ -38,9 +38,9 @@ RoutineOf<bool> TableEntry::enterZone(int level)
 {
     GlobalState::zoneId = level / TablePlaces::LevelsOfZone;
     GlobalState::clientMode = 0;
-    Answer entered;
-    co_await entered.to(TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(GlobalState::zoneId)));
-    co_return bool(entered);
+    const OutMessage step = TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(GlobalState::zoneId));
+    const auto entered = co_await answerTo(step);
+    co_return entered.has_value();
 }
 
 RoutineOf<bool> TableEntry::findTable(int level)
@@ -49,9 +49,8 @@ RoutineOf<bool> TableEntry::findTable(int level)
         co_return false;
     OutMessage question("LIST_ZONE_TABLE");
     question.writeByte(1).writeAscii(QString::number(GlobalState::zoneId));
-    Answer answer;
-    co_await answer.to(question);
-    auto tables = answer ? readZoneTables(answer.message()) : std::nullopt;
+    auto answer = co_await answerTo(question);
+    auto tables = answer ? readZoneTables(*answer) : std::nullopt;
     if (!tables)
         co_return false;
     tables->removeIf([=](const ZoneTable &table) {
@@ -68,9 +67,8 @@ RoutineOf<bool> TableEntry::enterPlace(int zone, int table, qint32 bet, QString 
 {
     GlobalState::zoneId = zone;
     const QString path = u"Lobby.%1.%2.%3"_s.arg(game().code).arg(zone).arg(table);
-    Answer answer;
-    co_await answer.to(OutMessage("GET_TABLE_DATA").writeAscii(path));
-    const auto data = answer ? readZoneTableData(answer.message()) : std::nullopt;
+    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(path));
+    const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
     if (!data)
         co_return false;
     bool isNumber = false;
