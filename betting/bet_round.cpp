@@ -79,7 +79,7 @@ void BetRound::sendNext()
         m_unanswered = command;
         Q_EMIT unanswered();
     };
-    m_waiting = callLater(this, m_patience, [=, this] {
+    m_waiting = server().callWhenOverdue(this, m_patience, [=, this] {
         settle(command, false);
         Q_EMIT unanswered();
     });

@@ -13,21 +13,29 @@ std::optional<CurrentPlace> readCurrentPlace(InMessage &path)
     return path.isOk() && !place.id.isEmpty() ? std::optional(place) : std::nullopt;
 }
 
-static Routine askAgain(OutMessage question, QObject *asker, ServerConnection::Handler onReply)
+// Anew after each answer, and once more where none has come.
+static Routine follow(std::function<void(const CurrentPlace &)> onPlace)
 {
-    constexpr double Patience = 0.7;
+    constexpr double Pause = 0.7;
+    const OutMessage question("GET_CURRENT_PATH");
+    QObject asker; // hears nothing more when this is stopped
+    bool isAsking = false;
+    const auto onPath = [&](InMessage &path) {
+        isAsking = false;
+        if (const auto place = readCurrentPlace(path))
+            onPlace(*place);
+    };
     for (;;) {
-        co_await seconds(Patience);
-        server().forget(question.command(), asker); // that answer may be lost too
-        server().askQuietly(question, asker, onReply);
+        co_await server().overdue(Pause);
+        if (isAsking)
+            server().repeat(question, &asker);
+        else
+            server().askQuietly(question, &asker, onPath, [&](RequestEnd) { isAsking = false; });
+        isAsking = true;
     }
 }
 
 RoutineHandle followPlace(QObject *asker, const std::function<void(const CurrentPlace &)> &onPlace)
 {
-    const auto onPath = [=](InMessage &path) {
-        if (const auto place = readCurrentPlace(path))
-            onPlace(*place);
-    };
-    return startRoutine(asker, askAgain(OutMessage("GET_CURRENT_PATH"), asker, onPath));
+    return startRoutine(asker, follow(onPlace));
 }

@@ -78,7 +78,7 @@ std::optional<PlayerProfile> readPlayerProfile(InMessage &message)
     return profile;
 }
 
-void askPlayerProfile(qint64 playerId, QObject *owner,
+void askPlayerProfile(qint64 playerId, const QString &accountName, QObject *owner,
                       std::function<void(const PlayerProfile &)> onProfile,
                       std::function<void()> onFailed, ServerConnection::How how)
 {
@@ -90,10 +90,14 @@ void askPlayerProfile(qint64 playerId, QObject *owner,
         else if (onFailed)
             onFailed();
     };
-    server().ask(question, owner, onReply, [=](RequestEnd end) {
+    const auto onEnd = [=](RequestEnd end) {
         if (onFailed && end != RequestEnd::Lost)
             onFailed();
-    }, how);
+    };
+    const auto isHis = [=](InMessage &answer) {
+        return accountName.isEmpty() || answer.readAscii().compare(accountName, Qt::CaseInsensitive) == 0;
+    };
+    server().ask(question, owner, onReply, onEnd, how, isHis);
 }
 
 void rememberOwnProfile(const PlayerProfile &profile)

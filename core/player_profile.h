@@ -40,7 +40,8 @@ struct PlayerProfile {
 std::optional<PlayerProfile> readPlayerProfile(InMessage &message);
 
 // It fails when somebody else asks meanwhile, when it is refused, or when the answer can't be read.
-void askPlayerProfile(qint64 playerId, QObject *owner,
+// A late answer may be about another account; without a name any is taken.
+void askPlayerProfile(qint64 playerId, const QString &accountName, QObject *owner,
                       std::function<void(const PlayerProfile &)> onProfile,
                       std::function<void()> onFailed = {},
                       ServerConnection::How how = ServerConnection::Openly);

@@ -10,7 +10,8 @@ GameSocket::GameSocket()
     m_socket.setSslConfiguration(trustedServers());
     connect(&m_socket, &QWebSocket::connected, this, &GameSocket::opened);
     connect(&m_socket, &QWebSocket::binaryMessageReceived, this, &GameSocket::received);
-    connect(&m_socket, &QWebSocket::pong, this, &GameSocket::answeredPing);
+    connect(&m_socket, &QWebSocket::pong, this,
+            [this](quint64, const QByteArray &number) { Q_EMIT answeredPing(number); });
     connect(&m_socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error),
              this, [this] { lose(m_socket.errorString()); });
     connect(&m_socket, &QWebSocket::disconnected, this, [this] { lose(m_socket.closeReason()); });

@@ -15,12 +15,12 @@ public:
     void open();
     bool isOpen() const { return m_socket.state() == QAbstractSocket::ConnectedState; }
     void send(const QByteArray &message) { m_socket.sendBinaryMessage(message); }
-    void ping() { m_socket.ping(); }
+    void ping(const QByteArray &number) { m_socket.ping(number); }
 
 Q_SIGNALS:
     void opened();
     void received(const QByteArray &message);
-    void answeredPing();
+    void answeredPing(const QByteArray &number);
     void lost(const QString &reason);
 
 private:

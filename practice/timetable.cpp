@@ -7,8 +7,9 @@ Timetable::Timetable()
     constexpr int StepMs = 20;
     QElapsedTimer clock;
     clock.start();
-    QObject::connect(&m_timer, &QTimer::timeout, &m_timer, [this, clock]() mutable {
-        advance(double(clock.restart()) / 1000);
+    QObject::connect(&m_timer, &QTimer::timeout, &m_timer, [this, clock, told = 0.0]() mutable {
+        const double now = double(clock.nsecsElapsed()) * 1e-9;
+        advance(now - std::exchange(told, now));
     });
     m_timer.start(StepMs);
 }

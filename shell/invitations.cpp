@@ -39,7 +39,7 @@ void Invitations::sendInvite()
         return;
     }
     m_waitEnd = now + WaitSeconds;
-    const RoutineHandle patience = callLater(m_try.get(), 3, [this] {
+    const RoutineHandle patience = server().callWhenOverdue(m_try.get(), 3, [this] {
         m_waitEnd = 0;
         tellAside(u"Chưa tìm được người để mời. Vui lòng thử lại."_s);
     });

@@ -97,7 +97,7 @@ void LoadingControl::showLauncher(bool show)
 void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 {
     m_nextAttempt.stop();
-    askPlayerProfile(GlobalState::playerId, this, &rememberOwnProfile, [=, this] {
+    askPlayerProfile(GlobalState::playerId, GlobalState::accountName, this, &rememberOwnProfile, [=, this] {
         m_nextAttempt = callLater(this, pause, [=, this] {
             askWhoPlays(ServerConnection::Quietly, 2 * pause);
         });

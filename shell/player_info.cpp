@@ -36,7 +36,7 @@ void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, bool hasRecords
     m_panel->open();
     if (!m_isAwaited)
         return;
-    askPlayerProfile(player.id, m_panel, [=, this](const PlayerProfile &profile) {
+    askPlayerProfile(player.id, player.accountName, m_panel, [=, this](const PlayerProfile &profile) {
         if (player.id != m_player.id)
             return; // it is his own card by now
         m_isAwaited = false;
@@ -121,7 +121,7 @@ void PlayerInfo::changeFriend()
     };
     show({}); // until the server has answered, or he tries again
     m_patience.stop();
-    m_patience = callLater(this, 3, [=, this] {
+    m_patience = server().callWhenOverdue(this, 3, [=, this] {
         if (!m_isFriend)
             show(wasFriend);
     });

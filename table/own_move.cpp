@@ -9,7 +9,8 @@ bool OwnMove::sendMove(const OutMessage &move, const std::function<void()> &onAc
     m_move = move.command();
     m_onAccepted = onAccepted;
     m_isOverdue = false;
-    m_patience = callLater(m_table, Patience, [this] { moveOverdue(); });
+    ++m_moves;
+    m_patience = server().callWhenOverdue(m_table, Patience, [this] { moveOverdue(); });
     const auto onFailed = [this](RequestEnd how) {
         m_patience.stop();
         m_move.reset();

@@ -24,6 +24,8 @@ protected:
     // No other one can go out.
     bool isMoving() const { return m_move && !m_isOverdue; }
     bool awaits(Command move) const { return m_move == move; }
+    // So many have gone out.
+    int moves() const { return m_moves; }
     // He can do again what his state allows.
     virtual void moveRefused() = 0;
     // It may still be taken.
@@ -34,5 +36,6 @@ private:
     std::optional<Command> m_move; // that is not over
     std::function<void()> m_onAccepted;
     bool m_isOverdue = false;
+    int m_moves = 0;
     RoutineHandle m_patience;
 };

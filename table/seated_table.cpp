@@ -83,10 +83,15 @@ void SeatedTable::getTableDataEx(int attempts)
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             tryAgain();
     };
+    constexpr double Patience = 3;
     m_refusal.clear();
     m_seatChanges.clear();
     m_asked = standing();
-    server().ask(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, onReply, onFailed);
+    m_movesWhenAsked = moves();
+    const OutMessage question = OutMessage("GET_TABLE_DATA_EX").writeAscii({});
+    server().ask(question, this, onReply, onFailed);
+    m_dataOverdue.stop();
+    m_dataOverdue = server().callWhenOverdue(this, Patience, [=, this] { server().repeat(question, this); });
 }
 
 void SeatedTable::setLoading(bool isLoading)
@@ -106,7 +111,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         return;
     lostMatch.reset();
     const Standing before = standing();
-    endMove();
+    if (moves() == m_movesWhenAsked)
+        endMove(); // they tell what has come of it
     clearMatch();
     isPlaying = data.isPlaying;
     m_states = data.states;

@@ -201,5 +201,7 @@ private:
     RoutineHandle m_slowLoading;
     bool m_isLoading = false;
     Standing m_asked; // when its data was asked for
+    int m_movesWhenAsked = 0;
+    RoutineHandle m_dataOverdue;
     QHash<int, SeatPlayer> m_seatChanges; // by slot, since then
 };

@@ -31,7 +31,11 @@ Client::Client()
     practice.hasOtherHabits = qEnvironmentVariableIsSet("OTHER_HABITS");
     practice.delays.runByHand();
     EXPECT_TRUE(practice.start());
-    options().serverPort = practice.port();
+    if (FarLine::isUsed) {
+        wire = std::make_unique<Wire>(practice.port());
+        moveAway(qEnvironmentVariable("FAR_LINE").toDouble());
+    }
+    options().serverPort = wire ? wire->serverPort() : practice.port();
     options().certificate = practice.certificate();
     options().downloadHost = options().cdnHost = u"localhost:%1"_s.arg(practice.content.port());
     Scenes::instance().load(QStringLiteral("Main"));
@@ -50,6 +54,13 @@ void Client::logIn(const QString &name)
     GlobalState::accountName.clear(); // somebody may have been here before
     LobbyGate::instance()->doLogin(name, QStringLiteral("123456"), false);
     EXPECT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+}
+
+void Client::advance(double seconds)
+{
+    practice.delays.advance(seconds);
+    if (wire)
+        wire->advance(seconds);
 }
 
 void Client::getReady()

@@ -2,6 +2,7 @@
 
 #include "practice/practice_server.h"
 #include "tests/stage.h"
+#include "tests/wire.h"
 
 // The whole game, started like a player starts it, with a practice server of its own.
 class Client : public Stage {
@@ -19,12 +20,23 @@ public:
     // The server's side of this client.
     Session &session() { return *practice.sessions().constFirst(); }
 
+    // So many seconds each way from now on; for who began with a FarLine.
+    void moveAway(double seconds) { wire->oneWay = seconds; }
+
     PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+    std::unique_ptr<Wire> wire;
 
 protected:
-    void advance(double seconds) override { practice.delays.advance(seconds); }
+    void advance(double seconds) override;
     // A pop-up that has just opened is read first.
     void getReady() override;
 };
 
 struct ClientTest : testing::Test, Client {};
+
+// Stands before the client among the bases of a test that moves away from the server. Any other test
+// plays over such a line with FAR_LINE=1.5 in its environment.
+struct FarLine {
+    FarLine() { isUsed = true; }
+    static inline bool isUsed = qEnvironmentVariableIsSet("FAR_LINE");
+};

@@ -4,36 +4,11 @@
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
 #include "tests/stage.h"
+#include "tests/wire.h"
 
-#include <QTcpServer>
-#include <QTcpSocket>
 #include <QTest>
 
 namespace {
-
-// Lies between the client and the server, and passes on everything until it is cut.
-struct Wire : QTcpServer {
-    explicit Wire(quint16 server)
-    {
-        listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, this, [=, this] {
-            QTcpSocket *near = nextPendingConnection();
-            auto *far = new QTcpSocket(near);
-            far->connectToHost(QHostAddress::LocalHost, server);
-            join(near, far);
-            join(far, near);
-        });
-    }
-    void join(QTcpSocket *from, QTcpSocket *to)
-    {
-        connect(from, &QTcpSocket::readyRead, this, [=, this] {
-            if (!isCut)
-                to->write(from->readAll());
-        });
-    }
-
-    bool isCut = false;
-};
 
 struct ConnectionTest : StageTest {
     ConnectionTest()

@@ -94,7 +94,7 @@ TEST_F(SettingsTest, LogOutLeavesNothingOfThePlayer)
     open();
     flip(SettingControl::Switch::Sound);
     practice.answerLate("PLAYER_PROFILE", 0.1);
-    askPlayerProfile(GlobalState::playerId, lobby, rememberOwnProfile);
+    askPlayerProfile(GlobalState::playerId, {}, lobby, rememberOwnProfile);
     const MoneyManager &shown = MoneyManager::instance();
     GlobalState::setMoney(Money::Chip, 7'000'000);
     run(0.5);

@@ -112,7 +112,7 @@ void SideBets::request(int type, const Bet &bet, const std::function<void()> &on
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
-    const RoutineHandle patience = callLater(m_round.get(), 3, [=, this] {
+    const RoutineHandle patience = server().callWhenOverdue(m_round.get(), 3, [=, this] {
         if (!m_agreements.contains(bet.seat))
             Q_EMIT unanswered();
     });
