@@ -1,3 +1,4 @@
+#include "engine/button.h"
 #include "tests/match_client.h"
 
 using namespace Qt::StringLiterals;

@@ -17,6 +17,8 @@ public:
             QTcpSocket *near = nextPendingConnection();
             auto *far = new QTcpSocket(near);
             far->connectToHost(QHostAddress::LocalHost, server);
+            for (QTcpSocket *end : {near, far}) // a pause of the system's would take seconds of the test's clock
+                end->setSocketOption(QAbstractSocket::LowDelayOption, 1);
             join(near, far);
             join(far, near);
         });
