@@ -38,8 +38,11 @@ Position readBoard(InMessage &message, const Rules &rules, bool isDealt)
 bool readsAsStart(InMessage &push, const Rules &rules)
 {
     readMatchPoints(push);
-    readPieces(push, rules, true);
+    const QList<Position::Piece> pieces = readPieces(push, rules, true);
     const int lastFrom = push.readByte();
     const int lastTo = push.readByte();
-    return lastFrom < 0 && lastTo < 0;
+    const auto kings = std::ranges::count_if(pieces, [&](const Position::Piece &piece) {
+        return rules.kindOf(piece.id) == Rules::Kind::King;
+    });
+    return kings == 2 || (lastFrom < 0 && lastTo < 0);
 }

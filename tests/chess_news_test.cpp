@@ -74,6 +74,15 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     constexpr int None = -1;
     tell(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(None).writeByte(None));
     EXPECT_EQ(position().pieces().size(), 32) << "nobody is named, so all stand where they begin";
+
+    OutMessage start("START_MATCH");
+    start.writeByte(0).writeByte(3);
+    for (const auto &[id, square] : {std::pair(8, 4), {-8, 60}, {48, 24}})
+        start.writeByte(id).writeByte(id).writeByte(square).writeByte(1);
+    practice.on("START_MATCH", [](Session &, InMessage &) {});
+    server().tell(OutMessage("START_MATCH"), &window); // its answer is still due
+    tell(start.writeByte(8).writeByte(24));
+    EXPECT_EQ(position().last().to, 24) << "it begins with a move that has been played";
 }
 
 TEST_F(ChessNewsTest, ASeatShowsThatHeSitsAndAnAnswerThatHeMayGetUp)
