@@ -29,6 +29,10 @@ void ClientMode::accepted()
     GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
     m_waits = mode == 1 && !m_isSeated;
     Q_EMIT changed();
+    if (!mode && m_table->hasSeatInMatch()) {
+        m_table->showRemark(u"Ván đã bắt đầu. Bạn sẽ rời ghế khi ván kết thúc."_s);
+        return;
+    }
     const bool isFull = m_waits && m_table->seats()->taken().size() == 2;
     m_table->leaving()->notice()->show(isFull ? u"Bạn đang chờ ghế trống"_s
                                        : mode ? u"Bạn đã ngồi vào bàn"_s
