@@ -178,6 +178,7 @@ ChessTable {
         ActionButton {
             row: 1
             visible: table.inMatch
+            enabled: !table.offersDraw
             text: "Cầu hòa"
             onClicked: table.offerDraw()
         }
@@ -191,6 +192,7 @@ ChessTable {
         ActionButton {
             row: 2
             visible: table.inMatch
+            enabled: !table.surrenders
             text: "Xin thua"
             face: Theme.redFace
             onClicked: card.open("surrender")

@@ -70,9 +70,9 @@ QVariantList ChessBoard::marks() const
     const Position::Step last = m_shown.last();
     if (last.piece)
         marks << mark(middleOf(last.from), u"from"_s) << mark(middleOf(last.to), u"to"_s);
-    if (const Position::Piece *chosen = m_position.find(m_chosen); chosen && !chosen->isTaken())
+    if (const Position::Piece *chosen = seen().find(m_chosen); chosen && !chosen->isTaken())
         marks << mark(middleOf(chosen->square), u"chosen"_s);
-    if (m_warned >= 0)
+    if (seen().at(m_warned))
         marks << mark(middleOf(m_warned), u"check"_s);
     if (m_landing)
         marks << mark(*m_landing, u"landing"_s);
@@ -83,7 +83,7 @@ QVariantList ChessBoard::targets() const
 {
     QVariantList targets;
     for (const int square : m_lit)
-        targets << mark(middleOf(square), m_position.at(square) ? u"prey"_s : u"free"_s);
+        targets << mark(middleOf(square), seen().at(square) ? u"prey"_s : u"free"_s);
     return targets;
 }
 
@@ -106,10 +106,8 @@ void ChessBoard::setOwner(Side side)
 void ChessBoard::turn()
 {
     m_isTurned = m_owner == Side::Black;
-    m_following.stop();
-    m_views.clear();
-    m_lifted = nullptr;
-    present({m_position, 0}, false);
+    stopShowing();
+    present({seen(), 0}, false);
     fadeTo(this, 1, 0.25);
 }
 
@@ -121,15 +119,15 @@ bool ChessBoard::isOwn(const Position::Piece &piece) const
 void ChessBoard::choose(const Position::Piece *piece)
 {
     m_chosen = piece ? piece->id : 0;
-    m_lit = piece ? m_rules->targets(m_position, *piece) : QList<int>();
+    m_lit = piece ? m_rules->targets(seen(), *piece) : QList<int>();
     Q_EMIT changed();
 }
 
 void ChessBoard::tap()
 {
     const int square = squareAt(touch()->point());
-    const Position::Piece *chosen = m_position.find(m_chosen);
-    const Position::Piece *tapped = m_position.at(square);
+    const Position::Piece *chosen = seen().find(m_chosen);
+    const Position::Piece *tapped = seen().at(square);
     if (chosen && m_lit.contains(square)) {
         if (isOwn(*chosen))
             Q_EMIT wished(chosen->square, square);
@@ -142,7 +140,7 @@ void ChessBoard::tap()
 
 void ChessBoard::lift()
 {
-    const Position::Piece *grabbed = m_position.at(m_grabbed);
+    const Position::Piece *grabbed = seen().at(m_grabbed);
     if (!grabbed || !isOwn(*grabbed))
         return;
     choose(grabbed);
@@ -161,8 +159,7 @@ void ChessBoard::drop()
         settle();
         return;
     }
-    lifted->glideTo(middleOf(square), 1, 0.1); // there it waits for the server
-    choose(nullptr);
+    lifted->glideTo(middleOf(square), 1, 0.1);
     Q_EMIT wished(m_grabbed, square);
 }
 
@@ -170,9 +167,33 @@ void ChessBoard::settle()
 {
     m_lifted = nullptr;
     if (isMoving())
-        m_views << View{m_position, MoveSeconds}; // when the others have come
+        m_views << View{seen(), MoveSeconds}; // when the others have come
     else if (m_rules)
-        present({m_position, MoveSeconds});
+        present({seen(), MoveSeconds});
+}
+
+void ChessBoard::expect(int from, int to)
+{
+    const std::optional<Position::Step> step = m_rules->step(m_position, from, to);
+    if (!step) {
+        settle();
+        return;
+    }
+    m_expected = m_position;
+    m_expected->play(*step);
+    m_lit.clear(); // the piece stays chosen, for it may come back
+    Q_EMIT changed();
+    show(MoveSeconds);
+}
+
+void ChessBoard::expectNothing()
+{
+    if (!m_expected)
+        return;
+    m_expected.reset();
+    choose(m_position.find(m_chosen));
+    stopShowing();
+    settle();
 }
 
 void ChessBoard::warn(int square)
@@ -221,9 +242,8 @@ QString ChessBoard::faceOf(const Position::Piece &piece) const
 
 void ChessBoard::lay(const Position &position, double seconds)
 {
-    m_following.stop();
-    m_views.clear();
-    m_lifted = nullptr;
+    stopShowing();
+    m_expected.reset();
     m_position = position;
     m_shown = {}; // nothing is taken on the way from one match to the next
     calm();
@@ -249,6 +269,7 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
         m_warning.stop();
         m_warned = -1;
     }
+    m_expected.reset();
     m_position.play(*step, changes);
     follow(seconds);
     return true;
@@ -275,9 +296,22 @@ void ChessBoard::follow(double seconds)
         m_lifted = nullptr;
     }
     choose(held);
-    m_views << View{m_position, seconds};
+    show(seconds);
+}
+
+// When what came before has been seen.
+void ChessBoard::show(double seconds)
+{
+    m_views << View{seen(), seconds};
     if (!m_following.isRunning())
         m_following.start(this, showViews(), RoutineEnds::WhenDestroyed);
+}
+
+void ChessBoard::stopShowing()
+{
+    m_following.stop();
+    m_views.clear();
+    m_lifted = nullptr;
 }
 
 Routine ChessBoard::showViews()

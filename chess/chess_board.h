@@ -29,6 +29,8 @@ public:
     void setRules(const Rules *rules) { m_rules = rules; }
     const Rules &rules() const { return *m_rules; }
     const Position &position() const { return m_position; }
+    // With the move that he waits for.
+    const Position &seen() const { return m_expected ? *m_expected : m_position; }
     // Whose board it is: he sees it from there, as soon as it has turned, and moves these pieces.
     void setOwner(Side side);
     Side owner() const { return m_owner; }
@@ -41,7 +43,10 @@ public:
     void takeBack(double seconds);
     bool isMoving() const { return m_following.isRunning() || !m_views.isEmpty(); }
 
-    // His piece goes back to where it stands: a wish was refused, or given up.
+    // His move is seen at once, and taken back if the server doesn't show it.
+    void expect(int from, int to);
+    void expectNothing();
+    // The piece in his hand goes back to where it stands.
     void settle();
     void warn(int square);
     // Nobody is to move: only the last move stays lit.
@@ -82,11 +87,14 @@ private:
     QString faceOf(const Position::Piece &piece) const;
     void turn();
     void follow(double seconds);
+    void show(double seconds);
+    void stopShowing();
     Routine showViews();
     double present(const View &view, bool turnsOver = true);
 
     const Rules *m_rules = nullptr;
     Position m_position;
+    std::optional<Position> m_expected;
     Side m_owner = Side::None;
     bool m_isTurned = false; // Black's pieces are below
     Tween m_turning;

@@ -2,7 +2,7 @@
 
 using namespace Qt::StringLiterals;
 
-void ChessClocks::run(int slot, int secondsLeft)
+void ChessClocks::run(int slot, double secondsLeft)
 {
     if (slot < 0 || slot >= m_texts.size())
         return;

@@ -16,7 +16,7 @@ public:
     using QObject::QObject;
 
     int running() const { return m_running; }
-    void run(int slot, int secondsLeft);
+    void run(int slot, double secondsLeft);
     void stop();
     void clear();
 

@@ -58,7 +58,7 @@ void ChessTable::openLive()
     connect(m_board, &ChessBoard::wished, this, &ChessTable::wish);
     connect(m_card, &SlidingCard::closed, this, [this](const QString &page) {
         if (page == u"promotion" && std::exchange(m_promotion, {-1, -1}).first >= 0)
-            m_board->settle();
+            m_board->expectNothing();
     });
     for (const Seat *seat : seats()->all())
         connect(seat, &Seat::changed, this, &ChessTable::updateControls);
@@ -169,13 +169,26 @@ void ChessTable::invite()
 void ChessTable::offerDraw()
 {
     if (!isSecondTap())
-        server().tell(OutMessage("ASK_DRAW"), this);
+        say("ASK_DRAW", m_offersDraw);
 }
 
 void ChessTable::surrender()
 {
-    server().tell(OutMessage("SURRENDER"), this);
+    say("SURRENDER", m_surrenders);
     m_card->close();
+}
+
+// Once: what it brings about may take a while to show.
+void ChessTable::say(Command wish, bool &isUnderWay)
+{
+    if (std::exchange(isUnderWay, true))
+        return;
+    server().tell(OutMessage(wish), this);
+    server().callWhenOverdue(this, 0, [this, &isUnderWay] {
+        isUnderWay = false;
+        Q_EMIT changed();
+    });
+    Q_EMIT changed();
 }
 
 // Whenever the player has another seat, or none.
@@ -222,7 +235,8 @@ void ChessTable::showMatchPoints(const QHash<int, int> &ofSlots)
 bool ChessTable::refuseMove(Command command, const QString &why)
 {
     if (command == "ASK_DRAW" || command == "SURRENDER") {
-        remark()->show(why, 3);
+        if (isPlaying) // else the match has ended before it
+            remark()->show(why, 3);
         return true;
     }
     return SeatedTable::refuseMove(command, why);

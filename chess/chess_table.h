@@ -26,6 +26,9 @@ class ChessTable : public SeatedTable {
     Q_PROPERTY(bool canStart MEMBER m_canStart NOTIFY changed)
     Q_PROPERTY(bool canInvite MEMBER m_canInvite NOTIFY changed) // nobody sits opposite
     Q_PROPERTY(bool seenFromBlack READ isSeenFromBlack NOTIFY changed)
+    // Until the server has heard it.
+    Q_PROPERTY(bool offersDraw MEMBER m_offersDraw NOTIFY changed)
+    Q_PROPERTY(bool surrenders MEMBER m_surrenders NOTIFY changed)
     Q_PROPERTY(QVariantList results MEMBER m_results NOTIFY changed) // the winner's first
     Q_PROPERTY(PassingText *outcome READ outcome CONSTANT) // "won", "lost" or "drawn", for himself
     Q_PROPERTY(QStringList ranks MEMBER m_ranks NOTIFY changed) // of both slots
@@ -89,6 +92,8 @@ private:
     void updateControls();
     void turnToOwnSide();
     void endResult();
+    void say(Command wish, bool &isUnderWay);
+    bool isAtTurn() const;
     void wish(int from, int to);
     void play(int from, int to, int choice = 0);
     void showTurn();
@@ -113,6 +118,8 @@ private:
     QHash<int, int> m_points; // of the matches before
     QStringList m_ranks;
     ChessGuests *m_guests = nullptr;
+    bool m_offersDraw = false;
+    bool m_surrenders = false;
     std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
     bool m_hasResult = false; // until it has gone, all stays where it was, whoever gets up
     RoutineHandle m_showingResult;

@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 void ChessTable::moveRefused()
 {
     SeatedTable::moveRefused();
-    m_board->settle();
+    m_board->expectNothing();
 }
 
 // It may be told before the match begins. Without any time it is none then.
@@ -19,20 +19,27 @@ void ChessTable::startTurn(const Turn &turn)
 {
     if (turn.slot < 0 || (!isPlaying && turn.length == 0))
         return;
+    if (turn.slot != m_turn.slot)
+        m_board->expectNothing();
     m_turn = turn;
     m_turnBegan = FrameClock::instance().bootTime();
     if (isPlaying)
         showTurn();
 }
 
-// The last value of a turn is what the player has left for the match.
+// The last value of a turn is what the player has left for the match. His own move must be with the server
+// by then.
 void ChessTable::showTurn()
 {
     const int passed = int(FrameClock::instance().bootTime() - m_turnBegan);
     seats()->endTurns();
-    if (Seat *seat = seats()->of(m_turn.slot))
+    double left = m_turn.elapsed - passed;
+    if (Seat *seat = seats()->of(m_turn.slot)) {
         seat->startTurn(std::max(0, m_turn.length), passed);
-    m_clocks.run(m_turn.slot, m_turn.elapsed - passed);
+        if (seat == seats()->own())
+            left -= server().lineDelay();
+    }
+    m_clocks.run(m_turn.slot, left);
 }
 
 SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
@@ -52,7 +59,11 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
             CastlingMemory::restore(match(), position);
         }
         enterState({}); // he may have another seat
+        // He may have moved since he asked for it.
+        const Position::Step awaited = isMoving() ? m_board->seen().last() : Position::Step();
         m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
+        if (awaited.piece)
+            m_board->expect(awaited.from, awaited.to);
         if (how == Board::Dealt) {
             m_clocks.clear();
             if (m_turn.slot >= 0)
@@ -125,15 +136,22 @@ void ChessTable::onHighlight(InMessage &push)
         m_board->warn(square);
 }
 
+// As far as he can see, and not while what he has played is on its way.
+bool ChessTable::isAtTurn() const
+{
+    const Seat *own = seats()->own();
+    const bool isOthers = isPlaying && own && m_turn.slot >= 0 && m_turn.slot != own->player().slotId;
+    return !isOthers && !isMoving();
+}
+
 void ChessTable::wish(int from, int to)
 {
     const Position::Piece *piece = m_board->position().at(from);
-    if (!piece)
-        return;
-    if (!m_board->rules().promotes(*piece, to)) {
+    if (!isAtTurn() || !piece || !m_board->rules().promotes(*piece, to)) {
         play(from, to);
         return;
     }
+    m_board->expect(from, to);
     m_promotion = {from, to};
     m_card->open(u"promotion"_s);
 }
@@ -147,14 +165,20 @@ void ChessTable::promote(int choice)
     m_card->close();
 }
 
+// Before his turn is shown it would be a move in a position that he hasn't seen.
 void ChessTable::play(int from, int to, int choice)
 {
+    if (!isAtTurn()) {
+        showRefusal(u"Chưa đến lượt của bạn"_s);
+        m_board->settle();
+        return;
+    }
     OutMessage move("PLAY");
     move.writeByte(from).writeByte(to);
     if (choice > 0)
         move.writeByte(choice);
-    if (!sendMove(move))
-        m_board->settle();
+    sendMove(move);
+    m_board->expect(from, to);
 }
 
 QString ChessTable::resultText(const MatchResult &result) const
@@ -175,6 +199,7 @@ void ChessTable::matchEnded(const QList<MatchResult> &results)
     m_turn = {};
     m_clocks.stop();
     m_card->close();
+    m_board->expectNothing();
     m_board->calm();
     for (Seat *seat : seats()->all())
         seat->showNote({}); // a check that has been answered by the end

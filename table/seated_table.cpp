@@ -385,9 +385,14 @@ bool SeatedTable::refuseMove(Command command, const QString &why)
     }
     if (!awaits(command))
         return false;
+    showRefusal(why);
+    return true;
+}
+
+void SeatedTable::showRefusal(const QString &why)
+{
     m_moveRefusal = why;
     m_remark.show(why, 3);
-    return true;
 }
 
 void SeatedTable::showChatPanels(const QString &player, const QString &text,

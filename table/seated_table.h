@@ -141,6 +141,8 @@ protected:
     static int clothOfBet();
 
     void moveRefused() override { enterState(m_state); }
+    // Why he can't move; it goes with the turn.
+    void showRefusal(const QString &why);
 
     // Of a command that is requested too, the reader takes what is a push.
     template <class Table>

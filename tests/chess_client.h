@@ -45,6 +45,15 @@ struct ChessTableTest : MatchClient {
         ASSERT_TRUE(waitFor([&] { return chess() && !position().pieces().isEmpty(); }));
         live(0.5);
     }
+    // He sits first, and Lan opposite.
+    void sitWithLan(const QString &code, const QMap<QString, QString> &options = {})
+    {
+        GameTable &table = practice.tables.open(code, 1, options);
+        enter(table);
+        lan = std::make_unique<ChessGuest>(practice, QStringLiteral("lan"), table);
+        ASSERT_TRUE(waitFor(QStringLiteral("Bắt đầu")));
+        live(0.3);
+    }
     void load()
     {
         const bool isWestern = GlobalState::gameCode == u"chess";
@@ -94,6 +103,13 @@ struct ChessTableTest : MatchClient {
         const double cell = board->width() / rules.columns;
         return board->mapToScene({(seen % rules.columns + 0.5) * cell,
                                   board->height() - (seen / rules.columns + 0.5) * cell});
+    }
+    // Whether he sees a piece there, or one on its way.
+    bool showsPiece(int square) const
+    {
+        return search([place = at(square)](const QQuickItem *item) {
+            return qobject_cast<const ChessPiece *>(item) && (centre(item) - place).manhattanLength() < 5;
+        });
     }
     void tapTwice(int from, int to)
     {
@@ -147,4 +163,5 @@ struct ChessTableTest : MatchClient {
     }
 
     GameTable *m_place = nullptr;
+    std::unique_ptr<ChessGuest> lan;
 };

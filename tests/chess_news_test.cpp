@@ -10,15 +10,6 @@ namespace {
 
 // At the boards servers differ in what they tell, and in what order.
 struct ChessNewsTest : ChessTableTest {
-    // The player sits first, and Lan opposite.
-    void sitWithLan(const QString &code)
-    {
-        GameTable &table = practice.tables.open(code, 1);
-        enter(table);
-        lan = std::make_unique<ChessGuest>(practice, u"lan"_s, table);
-        ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
-        live(0.3);
-    }
     void tell(const OutMessage &news)
     {
         session().push(news);
@@ -34,8 +25,6 @@ struct ChessNewsTest : ChessTableTest {
         game().writeBoard(start.writeByte(0), 0);
         tell(start.writeLong(7)); // and what we don't know
     }
-
-    std::unique_ptr<ChessGuest> lan;
 };
 
 TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResult)
@@ -188,7 +177,6 @@ TEST_F(ChessNewsTest, WhatThePlayerSaysCanBeReadAndWhyHeCouldntMoveGoesWithTheTu
 
     const QString words = u"Chờ một chút nhé, nước này mình phải nghĩ thật lâu"_s;
     chess()->showChatPanels(own->player().nickName, words, {});
-    practice.refuseNext("PLAY", u"Chưa đến lượt của bạn"_s);
     carry(19, 20);
     ASSERT_TRUE(waitFor(u"Chưa đến lượt của bạn"_s));
     draw();
@@ -220,30 +208,26 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     int plays = 0;
     practice.on("PLAY", [&](Session &, InMessage &) { ++plays; });
     live(0.5);
-    const auto isHome = [this] {
-        return search([this](const QQuickItem *item) {
-            const auto *piece = qobject_cast<const ChessPiece *>(item);
-            return piece && (piece->mapToScene({piece->width() / 2, piece->height() / 2}) - at(12)).manhattanLength() < 5;
-        }) != nullptr;
-    };
     carry(12, 28);
     live(1);
-    EXPECT_FALSE(isHome());
+    EXPECT_FALSE(showsPiece(12));
     live(1.5);
-    EXPECT_TRUE(isHome()) << "the server has passed over it";
+    EXPECT_TRUE(showsPiece(12)) << "the server has passed over it";
     carry(12, 28);
     live(0.3);
     EXPECT_EQ(plays, 2);
     tellTurn(1, 60, 300); // the game goes on
+    tellTurn(0, 60, 300);
+    EXPECT_TRUE(showsPiece(12));
     practice.on("PLAY", [](Session &session, InMessage &move) {
         const int from = move.readByte();
         session.push(OutMessage("MOVE").writeByte(from).writeByte(move.readByte()));
     });
     live(0.5);
-    for (const auto &[from, to] : {std::pair(12, 28), {11, 27}}) {
-        tapTwice(from, to);
-        live(0.5);
-    }
+    click(at(28)); // the pawn is still chosen
+    live(0.5);
+    tapTwice(11, 27);
+    live(0.5);
     EXPECT_EQ(position().moves(), 2);
 
     tell(OutMessage("MOVE").writeByte(11).writeByte(27)); // once more

@@ -215,7 +215,7 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     clickIcon(u"close"_s); // he thinks again
     live(0.5);
     EXPECT_EQ(position().at(8)->id, -48);
-    tapTwice(8, 0);
+    click(at(0)); // it is still chosen
     live(0.5);
     click(search([](const QQuickItem *item) {
         return item->isVisible()
