@@ -269,9 +269,13 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
         m_warning.stop();
         m_warned = -1;
     }
+    const Position::Step wish = m_expected ? m_expected->last() : Position::Step();
+    const bool isSeen = wish.from == from && wish.to == to && m_views.isEmpty(); // or on its way
     m_expected.reset();
     m_position.play(*step, changes);
-    follow(seconds);
+    if (isSeen)
+        showFaces(m_position, true);
+    follow(isSeen ? 0 : seconds);
     return true;
 }
 
@@ -324,14 +328,20 @@ Routine ChessBoard::showViews()
     Q_EMIT changed();
 }
 
+void ChessBoard::showFaces(const Position &position, bool turnsOver)
+{
+    for (const Position::Piece &piece : position.pieces())
+        pictureOf(piece.id)->setFace(faceOf(piece), turnsOver);
+}
+
 // What is taken leaves when the other piece has come.
 double ChessBoard::present(const View &view, bool turnsOver)
 {
     double duration = view.seconds;
     m_landing.reset();
+    showFaces(view.position, turnsOver);
     for (const Position::Piece &piece : view.position.pieces()) {
         ChessPiece *picture = pictureOf(piece.id);
-        picture->setFace(faceOf(piece), turnsOver);
         picture->setMarked(hidesTaken && piece.isTaken() && piece.wasCovered && !isOwn(piece));
         if (picture == m_lifted)
             continue;

@@ -90,6 +90,7 @@ private:
     void show(double seconds);
     void stopShowing();
     Routine showViews();
+    void showFaces(const Position &position, bool turnsOver);
     double present(const View &view, bool turnsOver = true);
 
     const Rules *m_rules = nullptr;
