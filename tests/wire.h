@@ -23,6 +23,11 @@ public:
             join(far, near);
         });
     }
+    ~Wire() override
+    {
+        isCut = true; // nobody is left to whom their ends matter
+        qDeleteAll(findChildren<QTcpSocket *>(Qt::FindDirectChildrenOnly));
+    }
     void advance(double seconds)
     {
         m_now += seconds;
