@@ -4,8 +4,8 @@
 
 #include <optional>
 
-// A match in which the player had a seat when the connection was lost. It may go on without him, so that
-// his next log-in leads back to it.
+// A match that goes on without the player, since the connection was lost or he was dealt in on his way out.
+// The list of its game offers the way back, and his next log-in leads there.
 struct LostMatch {
     qint64 playerId = 0;
     QString game;
@@ -13,8 +13,21 @@ struct LostMatch {
     int table = 0;
     QString password;
     qint64 bet = 0;
+    int betLevel = 0;
+    int maxBet = 0;
+    int tablePlaces = 0;
+    bool isPutOff = false; // until he looks for a table of its game
+
+    QString path() const;
+    // He is at its table, which has to know what is known here.
+    void choose() const;
 };
 
-inline std::optional<LostMatch> lostMatch; // until he sees a table, or it is gone, or he wants something else
+inline std::optional<LostMatch> lostMatch; // until he sees a table, or its own has refused him
+const LostMatch *lostMatchIn(const QString &game);
 // While its table is still open.
 void noteLostMatch();
+// He goes elsewhere first.
+void putOffLostMatch();
+// He sees a table. True if it is that of his match.
+bool endLostMatch();

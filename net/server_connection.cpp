@@ -461,6 +461,7 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
         const Request request = m_answered[command.code()].takeFirst();
         const bool isHeard = !hasAskedAgain(command, request.owner);
         if (isRefusal) {
+            m_refusal = text;
             stopWaitFor(command);
             if (isHeard && !request.isQuiet)
                 Q_EMIT refused(command, text);

@@ -78,6 +78,8 @@ public:
     // What a message takes there and its answer back, in seconds, if a clock has to reckon with it.
     double lineDelay() const;
 
+    // What the server has said to the request whose refusal is being told.
+    const QString &refusal() const { return m_refusal; }
     // Its last answer is still owed, so that no request of this command goes out.
     bool isBlocked(Command command) const { return m_owed.contains(command.code()); }
     // The owner knows in another way that his request was taken: it ends without a word. Its answer may
@@ -171,6 +173,7 @@ private:
     bool m_hasHeard = false; // since the last ping
     bool m_isSlow = false;
     Command m_lastAwaited{0};
+    QString m_refusal;
     bool m_isConnected = false;
     bool m_isOpening = false;
 };

@@ -109,7 +109,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
-    lostMatch.reset();
+    const bool isBack = !m_leaving.isUnderWay() && endLostMatch();
     const Standing before = standing();
     if (moves() == m_movesWhenAsked)
         endMove(); // they tell what has come of it
@@ -130,6 +130,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const bool isOlder = before != m_asked && before != standing();
     m_slowLoading.stop();
     setLoading(isOlder);
+    if (isBack && !hasSeatInMatch())
+        showRemark(u"Ván của bạn đã kết thúc"_s);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
         const Seat *seat = m_seats->at(player.slotId);
         if (seat && seat->player().nickName != player.nickName)

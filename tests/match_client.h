@@ -78,14 +78,18 @@ struct MatchClient : ClientTest {
         })) << id;
         click(place);
     }
-    // The connection is lost, and he logs in again.
-    void comeToLobby(const QString &name = QStringLiteral("demo"))
+    // Until he can log in again.
+    void loseConnection()
     {
         practice.dropEverybody();
         ASSERT_TRUE(waitFor(QStringLiteral("Đăng nhập lại")));
         live(0.3);
         click(QStringLiteral("Đăng nhập lại"));
         ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
+    }
+    void comeToLobby(const QString &name = QStringLiteral("demo"))
+    {
+        loseConnection();
         logIn(name);
     }
     // In a match: the log-in leads to its game, and one more tap to its table.

@@ -1,5 +1,6 @@
 #include "cards/tien_len/combination.h"
 #include "core/formats.h"
+#include "core/lost_match.h"
 #include "practice/tien_len/rules.h"
 #include "shell/shortcuts.h"
 #include "table/hand.h"
@@ -141,6 +142,10 @@ TEST_F(TienLenMatchTest, ATableForTwoOffersNoThirdSeat)
         });
         return count;
     };
+    join(practice.tables.open(u"1"_s, 2, {{u"maxNumberOfSlot"_s, u"2"_s}}));
+    live(0.2);
+    EXPECT_EQ(freeSeats(), 1);
+    clickIcon(u"back"_s);
     ASSERT_TRUE(waitFor(u"500"_s));
     click(u"Tạo bàn"_s);
     live(0.6);
@@ -154,8 +159,7 @@ TEST_F(TienLenMatchTest, ATableForTwoOffersNoThirdSeat)
     ASSERT_TRUE(live(30, [&] { return table()->isPlaying; }));
     EXPECT_EQ(freeSeats(), 0);
     picture(u"match_for_two"_s);
-    GlobalState::tablePlaces = 0;
-    comeBack(); // as one who finds it there
+    comeBack();
     EXPECT_EQ(freeSeats(), 0);
 }
 
@@ -168,7 +172,7 @@ TEST_F(TienLenMatchTest, AMatchThatIsGoneLeavesHimInItsListAndTheLobbyGreetsHimL
     int windows = 0;
     QObject::connect(shell<Shortcuts>(), &Shortcuts::opened, &window, [&] { ++windows; });
     const QString reason = u"Bàn chơi đã bị đóng bởi chủ bàn"_s;
-    practice.refuseNext("GET_TABLE_DATA", reason);
+    practice.refuseNext("ENTER_PLACE", reason);
     live(0.5);
     click(u"Vào lại"_s);
     dismiss(reason);
@@ -180,15 +184,18 @@ TEST_F(TienLenMatchTest, AMatchThatIsGoneLeavesHimInItsListAndTheLobbyGreetsHimL
     EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
 }
 
-TEST_F(TienLenMatchTest, TheWayBackStaysUntilHeIsThereOrDoesNotWantIt)
+TEST_F(TienLenMatchTest, TheWayBackStaysUntilHeIsThereOrPutsItOff)
 {
     const QString offer = u"Vào lại"_s;
+    const auto invite = [this] {
+        session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(0).writeShort(1).writeString({})
+                           .writeByte(0).writeByte(0));
+    };
     enterTable();
     ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
     comeToLobby();
     ASSERT_TRUE(waitFor(offer));
-    session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(0).writeShort(1).writeString({})
-                       .writeByte(0).writeByte(0));
+    invite();
     live(0.5);
     EXPECT_TRUE(label(offer)) << "an invitation doesn't take its place";
     practice.answerLate("GET_TABLE_DATA_EX", 20);
@@ -201,10 +208,59 @@ TEST_F(TienLenMatchTest, TheWayBackStaysUntilHeIsThereOrDoesNotWantIt)
     }
     live(0.5);
     click(u"Để sau"_s);
-    live(0.5);
+    ASSERT_TRUE(waitFor(u"500"_s));
+    invite();
+    EXPECT_TRUE(waitFor(u"Đồng ý"_s));
     comeToLobby();
     live(1);
     EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
+    for (const QString &game : {u"Phỏm"_s, u"Tiến Lên"_s}) {
+        click(game);
+        ASSERT_TRUE(waitFor([this] { return isInList(); }));
+        live(0.5);
+        EXPECT_EQ(bool(label(offer)), game == u"Tiến Lên");
+        if (!label(offer)) {
+            clickIcon(u"back"_s);
+            ASSERT_TRUE(waitFor(u"Tiến Lên"_s));
+            live(1);
+        }
+    }
+}
+
+TEST_F(TienLenMatchTest, WhoIsDealtInOnHisWayOutCanGoBack)
+{
+    enterTable();
+    ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+    const int before = session().table;
+    noteLostMatch();
+    table()->leaving()->backToTableList();
+    ASSERT_TRUE(waitFor(u"Vào lại"_s));
+    EXPECT_EQ(session().table, 0);
+    click(u"Vào lại"_s);
+    ASSERT_TRUE(waitFor([&] { return table() && table()->hasSeatInMatch(); }));
+    EXPECT_EQ(session().table, before);
+}
+
+TEST_F(TienLenMatchTest, HeReadsThatHisMatchHasEndedAtItsTableOnly)
+{
+    const QString news = u"Ván của bạn đã kết thúc"_s;
+    for (const bool isBack : {true, false}) {
+        enterTable();
+        ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
+        const GameTable *match = practice.tables.find(session().table);
+        comeToLobby();
+        ASSERT_TRUE(waitFor(u"Vào lại"_s));
+        ASSERT_TRUE(live(600, [&] { return !match->isPlaying(); }));
+        click(isBack ? u"Vào lại"_s : u"Để sau"_s);
+        if (!isBack)
+            enterTable(u"1 K"_s);
+        ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
+        live(0.3);
+        EXPECT_EQ(bool(label(news)), isBack);
+        picture(u"match_has_ended_%1"_s.arg(isBack));
+        clickIcon(u"back"_s);
+        live(30, [this] { return isInList(); });
+    }
 }
 
 TEST_F(TienLenMatchTest, NobodyIsLedToTheMatchOfAnother)

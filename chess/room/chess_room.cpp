@@ -31,7 +31,8 @@ void ChessRoom::entered()
 {
     server().listen("TABLE_IN_ROOM_CHANGED", this, [this](InMessage &news) { hearOfTable(news); });
     if (TablePlaces::origin == Origin::Lobby) {
-        m_room = lostMatch ? lostMatch->zone : 0;
+        const LostMatch *match = lostMatchIn(GlobalState::gameCode);
+        m_room = match ? match->zone : 0;
         m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
                  TablePlaces::move("ENTER_CHILD_PLACE", QString::number(m_room))};
         goOn();
@@ -66,8 +67,6 @@ void ChessRoom::setStage(Stage stage)
 {
     m_stage = stage;
     Q_EMIT changed();
-    if (stage != Stage::OnTheWay)
-        offerLostMatch();
 }
 
 Routine ChessRoom::visit()

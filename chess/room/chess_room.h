@@ -56,7 +56,6 @@ Q_SIGNALS:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
-    void returnTo(const LostMatch &match) override;
 
 private:
     // Where he goes, and what the table has to know.

@@ -21,11 +21,6 @@ void ChessRoom::create(const OutMessage &request, int level, const TableTerms &t
     setOut(sitDown(request, {{m_room}, password, level, terms}));
 }
 
-void ChessRoom::returnTo(const LostMatch &match)
-{
-    setOut(enterUnseen({match.zone, match.table}, match.password));
-}
-
 RoutineOf<bool> ChessRoom::findSeat()
 {
     auto found = co_await answerTo(OutMessage("QUICK_PLAY"));

@@ -45,9 +45,10 @@ bool Navigation::returnToMatch()
 {
     if (lostMatch && lostMatch->playerId != GlobalState::playerId)
         lostMatch.reset();
-    if (lostMatch)
-        enterZone(findGame(lostMatch->game)->icon);
-    return lostMatch.has_value();
+    if (!lostMatch || lostMatch->isPutOff)
+        return false;
+    enterZone(findGame(lostMatch->game)->icon);
+    return true;
 }
 
 void Navigation::enterGame(const QString &icon)

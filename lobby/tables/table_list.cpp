@@ -23,17 +23,7 @@ TableList *TableList::instance()
 void TableList::entered()
 {
     server().send(OutMessage("GET_CURRENT_PATH")); // nobody reads it
-    connect(&m_places, &TablePlaces::zonesChanged, this, &TableList::offerLostMatch);
-    connect(&m_places, &TablePlaces::failedChanged, this, [this] {
-        if (m_places.hasFailed()) // perhaps since the server still sees him at his table
-            offerLostMatch();
-    });
     m_places.getBetAmtList();
-}
-
-void TableList::returnTo(const LostMatch &match)
-{
-    m_entry.join(match.zone, match.table, qint32(match.bet), match.password);
 }
 
 void TableList::beInvited(const Invitation &invitation)

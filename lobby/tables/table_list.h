@@ -26,7 +26,6 @@ public:
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
-    void returnTo(const LostMatch &match) override;
 
 private:
     TablePlaces m_places{this};

@@ -37,8 +37,7 @@ void TablePlaces::getBetAmtList()
 void TablePlaces::beginAnew()
 {
     leave(true);
-    m_way = {GlobalState::gameCode, u"0"_s};
-    goOn();
+    getBetAmtList();
 }
 
 void TablePlaces::goOn()
@@ -56,6 +55,7 @@ void TablePlaces::goOn()
 
 void TablePlaces::leave(bool isAtTable)
 {
+    origin = Origin::Lobby;
     GlobalState::clientMode = GlobalState::clientTargetMode = 0;
     for (int steps = isAtTable ? 3 : 2; steps > 0; --steps)
         server().send(OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(0));

@@ -20,7 +20,8 @@ public:
 
     explicit TablePlaces(QObject *list);
 
-    static inline Origin origin = Origin::Table; // whoever opens a list says it
+    // Whoever opens a list says it, or moves the player before it begins.
+    static inline Origin origin = Origin::Table;
 
     // Goes to a zone from there, and asks for the bets.
     void getBetAmtList();

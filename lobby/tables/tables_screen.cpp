@@ -10,11 +10,12 @@
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
 #include "lobby/tables/table_places.h"
-#include "net/server_connection.h"
+#include "net/answer.h"
 #include "shell/chat_box.h"
 #include "shell/dialogs.h"
 #include "shell/flying_coins.h"
 #include "shell/invitations.h"
+#include "shell/refusals.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,17 +23,27 @@ void TablesScreen::created()
 {
     SoundManager::instance().playBackgroundSound({});
     connect(&GlobalState::events(), &GlobalState::invited, this, [this](const Invitation &invitation) {
-        if (!lostMatch) // he is asked about that first
+        if (!m_offersMatch)
             beInvited(invitation);
     });
     shell<FlyingCoins>()->delCoins();
     if (!GlobalState::isLoggedIn)
         return;
     m_title->setText(GlobalState::gameTitle);
-    showPendingNotices();
     shell<Invitations>()->endWait();
-    entered();
+    if (lostMatchIn(GlobalState::gameCode))
+        offerLostMatch(std::exchange(GlobalState::pendingToast, {}));
+    else
+        enter();
     chat()->loadChatData(Chat::General);
+}
+
+void TablesScreen::enter()
+{
+    showPendingNotices();
+    if (std::exchange(m_mayBeSeated, false))
+        TablePlaces::leave(true);
+    entered();
 }
 
 Chat *TablesScreen::chat()
@@ -50,18 +61,58 @@ void TablesScreen::showPendingNotices()
         GameUtil::showMessage(notice);
 }
 
-void TablesScreen::offerLostMatch()
+// Before anything else: where he stands now, one step is enough.
+void TablesScreen::offerLostMatch(const QString &news)
 {
-    if (!lostMatch || std::exchange(m_hasOfferedMatch, true))
-        return;
-    const LostMatch match = *lostMatch;
-    GameUtil::showConfirm(u"Ván của bạn có thể vẫn đang diễn ra ở mức cược %1."_s.arg(
-                              GameUtil::formatMoney(match.bet)),
-                          {this, [=, this] { returnTo(match); }}, u"Vào lại"_s);
+    m_offersMatch = true;
+    const QString offer = u"Ván của bạn có thể vẫn đang diễn ra ở mức cược %1."_s.arg(
+        GameUtil::formatMoney(lostMatch->bet));
+    GameUtil::showConfirm(news.isEmpty() ? offer : news + u'\n' + offer, {this, [this] {
+        m_offersMatch = false;
+        setOut(returnTo(*lostMatch));
+    }}, u"Vào lại"_s);
     connect(shell<Dialogs>()->question(), &PopUp::closed, this, [this] {
-        if (!m_cover->isVisible())
-            lostMatch.reset(); // he doesn't want it
+        if (!std::exchange(m_offersMatch, false))
+            return;
+        putOffLostMatch();
+        enter();
     }, Qt::SingleShotConnection);
+}
+
+RoutineOf<bool> TablesScreen::returnTo(LostMatch match)
+{
+    constexpr int Plays = 1;
+    OutMessage request("ENTER_PLACE");
+    request.writeAscii(match.path()).writeString(match.password).writeByte(Plays);
+    bool isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
+    if (m_refusal == u"NotInRoom") {
+        co_await comeNearer(match.zone);
+        isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
+    }
+    if (isThere) {
+        match.choose();
+    } else if (m_refusal) {
+        lostMatch.reset();
+        answerRefusal(request.command(), *m_refusal);
+        enter();
+    } else if (server().isOpen()) {
+        offerLostMatch(u"Máy chủ không trả lời."_s);
+    }
+    co_return isThere;
+}
+
+// Into the zone, one place after the other.
+Routine TablesScreen::comeNearer(int zone)
+{
+    if (std::exchange(m_mayBeSeated, false) || TablePlaces::origin != Origin::Lobby)
+        TablePlaces::leave(true);
+    const QStringList way{GlobalState::gameCode, QString::number(zone)};
+    for (const QString &place : way) {
+        const OutMessage step = TablePlaces::move("ENTER_CHILD_PLACE", place);
+        if (!co_await answerTo(step, ServerConnection::Quietly))
+            co_return;
+    }
+    TablePlaces::origin = Origin::Table;
 }
 
 void TablesScreen::setOut(RoutineOf<bool> way)
@@ -83,8 +134,6 @@ Routine TablesScreen::follow(RoutineOf<bool> way)
         Scenes::instance().load(tableScene(*findGame(GlobalState::gameCode)));
         co_return;
     }
-    if (server().isOpen())
-        lostMatch.reset(); // that table is gone
     m_cover->hide();
     showPendingNotices();
 }
@@ -98,7 +147,8 @@ static std::optional<int> numberIn(const QString &text)
 
 // The answer may be late or lost. Then whatever only those at a table are told shows that he is there, and so
 // does the server when it is asked.
-RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> table)
+RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> table,
+                                       ServerConnection::How how)
 {
     QObject asker; // who hears nothing once this is over
     bool isOver = false;
@@ -107,12 +157,15 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> ta
         isOver = true;
     };
     const auto onReply = [&](InMessage &reply) { endAt(table ? table : numberIn(reply.readAscii())); };
-    const auto onFailed = [&](RequestEnd how) {
-        m_mayBeSeated = how == RequestEnd::Unanswered;
+    m_refusal.reset();
+    const bool wasUnseen = std::exchange(m_mayBeSeated, true);
+    const auto onFailed = [&](RequestEnd end) {
+        if (end == RequestEnd::Refused)
+            m_refusal = server().refusal();
+        m_mayBeSeated = wasUnseen || end == RequestEnd::Unanswered;
         endAt({});
     };
-    m_mayBeSeated = true;
-    server().ask(request, &asker, onReply, onFailed);
+    server().ask(request, &asker, onReply, onFailed, how);
 
     const auto onNews = [&](InMessage &) { isOver |= table.has_value(); };
     for (const Command news : {Command("SET_TURN"), Command("SLOT_IN_TABLE_CHANGED")})
@@ -133,7 +186,7 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> ta
 void TablesScreen::back()
 {
     m_cover->show();
-    lostMatch.reset();
+    putOffLostMatch();
     TablePlaces::leave(m_mayBeSeated);
     Scenes::instance().load(u"Lobby"_s);
 }

@@ -4,7 +4,7 @@
 #include "core/lost_match.h"
 #include "engine/controller.h"
 #include "engine/label.h"
-#include "net/out_message.h"
+#include "net/server_connection.h"
 #include "shell/chat.h"
 
 // A screen between the lobby and the tables of a game.
@@ -28,19 +28,17 @@ public:
     // stay, whatever else he taps changes nothing.
     void setOut(RoutineOf<bool> way);
     // The last step of each: ENTER_PLACE, or CREATE_RULE for a new table, which has no number yet.
-    RoutineOf<bool> takeSeat(OutMessage request, std::optional<int> table = {});
+    RoutineOf<bool> takeSeat(OutMessage request, std::optional<int> table = {},
+                             ServerConnection::How how = ServerConnection::Openly);
 
     // Over the screen while the player is on his way; only the way back stays open.
     Element *cover() const { return m_cover; }
 
 protected:
     void created() override;
-    // By somebody who is logged in.
+    // By somebody who is logged in, and doesn't go back to his match.
     virtual void entered() = 0;
     virtual void beInvited(const Invitation &invitation) = 0;
-    // Once, when he has come to the tables or can't get there.
-    void offerLostMatch();
-    virtual void returnTo(const LostMatch &match) = 0;
 
 private:
     static Chat *chat();
@@ -48,9 +46,15 @@ private:
     void showPendingNotices();
     Routine follow(RoutineOf<bool> way);
 
+    void enter();
+    void offerLostMatch(const QString &news);
+    RoutineOf<bool> returnTo(LostMatch match);
+    Routine comeNearer(int zone);
+
     RoutineSlot m_way;
-    bool m_hasOfferedMatch = false;
+    bool m_offersMatch = false; // in a window that invitations use too
     bool m_mayBeSeated = false; // he has asked for it, and knows nothing of a refusal
+    std::optional<QString> m_refusal; // of the last seat that he has asked for
     Element *m_cover = nullptr;
     Label *m_title = nullptr;
 };

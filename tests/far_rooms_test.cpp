@@ -1,0 +1,104 @@
+#include "core/lost_match.h"
+#include "tests/match_client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr double OneWay = 1.5;
+
+struct FarMatchTest : FarLine, MatchClient, testing::WithParamInterface<const char *> {
+    FarMatchTest() : MatchClient(QString::fromUtf8(GetParam())) { practice.random.seed(7); }
+
+    // And the connection is lost; then the server is far away.
+    void breakOffMatch()
+    {
+        ASSERT_TRUE(waitFor(u"500"_s));
+        click(u"500"_s);
+        if (isChess(GlobalState::gameCode)) {
+            ASSERT_TRUE(waitFor(u"Vào chơi"_s));
+            click(u"Vào chơi"_s);
+        }
+        ASSERT_TRUE(waitFor([this] { return table(); }));
+        ASSERT_TRUE(live(60, [this] { return table()->hasSeatInMatch(); }));
+        m_table = session().table;
+        loseConnection();
+        moveAway(OneWay);
+        m_began = FrameClock::instance().unscaledTime();
+        LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
+        ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
+    }
+    void takeItUp()
+    {
+        click(u"Vào lại"_s);
+        ASSERT_TRUE(live(30, [this] { return table() && table()->hasSeatInMatch(); }));
+        EXPECT_EQ(session().table, m_table);
+    }
+    double exchanges() const { return (FrameClock::instance().unscaledTime() - m_began) / (2 * OneWay); }
+
+private:
+    int m_table = 0;
+    double m_began = 0;
+};
+
+} // namespace
+
+TEST_P(FarMatchTest, IsTakenUpAgainAfterThreeExchanges)
+{
+    breakOffMatch();
+    live(0.5);
+    picture(u"far_match_offered_"_s + GlobalState::gameCode);
+    takeItUp();
+    EXPECT_LT(exchanges(), 3.5);
+    EXPECT_EQ(GlobalState::betText, u"500"_s);
+    live(0.5);
+    picture(u"far_match_taken_up_"_s + GlobalState::gameCode);
+}
+
+TEST_P(FarMatchTest, IsTakenUpAgainStepByStepWhereTheServerWantsThat)
+{
+    breakOffMatch();
+    practice.refuseNext("ENTER_PLACE", u"NotInRoom"_s);
+    takeItUp();
+    EXPECT_LT(exchanges(), 6.5);
+}
+
+// It stays, and he goes on from wherever the server sees him.
+TEST_P(FarMatchTest, IsOfferedAgainWhenNoAnswerComes)
+{
+    breakOffMatch();
+    const auto loseAnswer = [this] {
+        practice.on("ENTER_PLACE", [](Session &, InMessage &) {});
+        click(u"Vào lại"_s);
+        live(1);
+        EXPECT_FALSE(label(u"Vào lại"_s));
+        ASSERT_TRUE(live(40, [this] { return label(u"Vào lại"_s); }));
+    };
+    loseAnswer();
+    live(0.5);
+    picture(u"far_match_unanswered_"_s + GlobalState::gameCode);
+    loseAnswer();
+    click(u"Để sau"_s);
+    ASSERT_TRUE(live(30, [this] { return label(u"500"_s); }));
+    clickIcon(u"back"_s);
+    live(5);
+    clickIcon(u"close"_s); // of the window that greets him
+    const Places answering(&practice); // as usual
+    openList();
+    ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
+    takeItUp();
+}
+
+TEST_P(FarMatchTest, RefusalEndsTheOffer)
+{
+    breakOffMatch();
+    const QString reason = u"Bàn chơi đã bị đóng bởi chủ bàn"_s;
+    practice.refuseNext("ENTER_PLACE", reason);
+    click(u"Vào lại"_s);
+    ASSERT_TRUE(live(20, [&] { return label(reason); }));
+    EXPECT_FALSE(lostMatch);
+    click(u"Đóng"_s);
+    EXPECT_TRUE(live(20, [this] { return label(u"500"_s); }));
+}
+
+INSTANTIATE_TEST_SUITE_P(Games, FarMatchTest, testing::Values("Tiến Lên", "Cờ Tướng"));
