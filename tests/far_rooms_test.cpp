@@ -1,3 +1,4 @@
+#include "chess/room/chess_room.h"
 #include "core/lost_match.h"
 #include "tests/match_client.h"
 
@@ -6,6 +7,84 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr double OneWay = 1.5;
+
+struct FarChessRoomTest : FarLine, MatchClient {
+    FarChessRoomTest() : MatchClient(u"Cờ Tướng"_s)
+    {
+        EXPECT_TRUE(waitFor(u"200"_s));
+        tables = practice.tables.inZone({u"Lobby"_s, u"xiangqi"_s, u"0"_s});
+        moveAway(OneWay);
+    }
+    void tap(int table)
+    {
+        click(QStringList{u"1"_s, u"200"_s, u"500"_s, u"1,000"_s}[table]);
+        live(1);
+    }
+    void beInvited(int table)
+    {
+        session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(0)
+                           .writeShort(tables[table]->setup.id).writeString({}).writeByte(0).writeByte(table));
+        live(2);
+    }
+    // The title of the card that opens.
+    QString title()
+    {
+        QString title;
+        live(20, [&] {
+            for (const GameTable *table : std::as_const(tables)) {
+                if (label(u"Bàn số %1"_s.arg(table->setup.id)))
+                    title = QString::number(table->setup.bet);
+            }
+            if (label(u"lan mời bạn vào bàn"_s))
+                title = u"lan"_s;
+            return !title.isEmpty();
+        });
+        return title;
+    }
+
+    QList<GameTable *> tables;
+};
+
+} // namespace
+
+TEST_F(FarChessRoomTest, TheCardThatOpensIsThatOfTheNewestTable)
+{
+    for (const int table : {1, 2, 3})
+        tap(table);
+    picture(u"far_chess_table_awaited"_s);
+    EXPECT_EQ(title(), u"1000");
+    clickIcon(u"close"_s);
+    live(0.5);
+
+    tap(3);
+    beInvited(1);
+    EXPECT_EQ(title(), u"lan");
+    EXPECT_TRUE(label(u"200"_s));
+    clickIcon(u"close"_s);
+    live(0.5);
+
+    beInvited(1);
+    tap(2);
+    EXPECT_EQ(title(), u"500");
+    click(u"Vào chơi"_s);
+    ASSERT_TRUE(live(20, [this] { return table(); }));
+    EXPECT_EQ(session().table, tables[2]->setup.id);
+}
+
+TEST_F(FarChessRoomTest, AnotherChannelTakesOneExchangeAndAnotherRoomTwo)
+{
+    const auto seconds = [this](const QString &place) {
+        const double began = FrameClock::instance().unscaledTime();
+        click(place);
+        EXPECT_TRUE(live(20, [] { return ChessRoom::instance()->tables()->rowCount() > 0; }));
+        return FrameClock::instance().unscaledTime() - began;
+    };
+    constexpr double Exchange = 2 * OneWay;
+    EXPECT_LT(seconds(u"Kênh 2"_s), 1.5 * Exchange);
+    EXPECT_LT(seconds(u"Bình Dân"_s), 2.5 * Exchange);
+}
+
+namespace {
 
 struct FarMatchTest : FarLine, MatchClient, testing::WithParamInterface<const char *> {
     FarMatchTest() : MatchClient(QString::fromUtf8(GetParam())) { practice.random.seed(7); }

@@ -6,10 +6,11 @@ ButtonElement {
     id: card
 
     required property var table
+    property bool awaited // it was tapped, and its card will open
 
     Picture {
         anchors { fill: parent; margins: 8 }
-        scale: card.touch.pressed ? 0.97 : 1
+        scale: card.touch.pressed || card.awaited ? 0.97 : 1
         source: "qrc:/Chess/room/art/board.svg"
     }
     ChessSeat {
@@ -23,8 +24,13 @@ ButtonElement {
         taken: card.table.taken > 1
     }
     Column {
+        id: terms
+
         anchors { centerIn: parent; verticalCenterOffset: -7 }
         width: 216
+        opacity: card.awaited ? 0 : 1
+
+        Behavior on opacity { NumberAnimation { duration: 200 } }
 
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -81,5 +87,10 @@ ButtonElement {
             fontSize: Theme.small
             horizontalAlignment: Text.AlignHCenter
         }
+    }
+    Spinner {
+        anchors.centerIn: terms
+        visible: card.awaited
+        opacity: 1 - terms.opacity
     }
 }

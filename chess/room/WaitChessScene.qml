@@ -95,6 +95,7 @@ ChessRoom {
             delegate: ChessTableCard {
                 width: tables.cellWidth
                 height: tables.cellHeight
+                awaited: table.id === room.awaited
                 onClicked: room.openTable(table.id)
             }
         }

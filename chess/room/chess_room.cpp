@@ -45,6 +45,7 @@ void ChessRoom::chooseRoom(int room)
 {
     m_room = room;
     m_channel = 0;
+    m_knowsRooms = false;
     m_way = {TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(room))};
     goOn();
 }
@@ -58,6 +59,8 @@ void ChessRoom::chooseChannel(int channel)
 void ChessRoom::goOn()
 {
     m_looking.stop();
+    if (m_awaited != NoTable)
+        leaveCard();
     m_tables.show({});
     setStage(Stage::OnTheWay);
     m_visit.start(this, visit());
@@ -111,18 +114,27 @@ static std::optional<QList<qint32>> readBets(InMessage &reply)
 
 RoutineOf<bool> ChessRoom::readRoom()
 {
-    auto bets = co_await answerTo(OutMessage("LIST_BET_AMT"));
-    auto rooms = co_await answerTo(OutMessage("LIST_ZONE_ROOM"));
-    OutMessage question("LIST_ZONE_TABLE");
-    question.writeByte(m_channel).writeAscii(GlobalState::gameCode);
-    auto tables = co_await answerTo(question);
-    if (!bets || !rooms || !tables)
+    QList<OutMessage> questions;
+    if (!m_knowsRooms)
+        questions << OutMessage("LIST_BET_AMT") << OutMessage("LIST_ZONE_ROOM");
+    questions << OutMessage("LIST_ZONE_TABLE").writeByte(m_channel).writeAscii(GlobalState::gameCode);
+    auto answers = co_await answersTo(questions);
+    auto tables = answers.takeLast();
+    if (!m_knowsRooms)
+        m_knowsRooms = showRooms(answers.first(), answers.last());
+    const auto list = tables ? readZoneTables(*tables) : std::nullopt;
+    if (!m_knowsRooms || !list)
         co_return false;
-    const auto amounts = readBets(*bets);
-    const auto names = readRooms(*rooms);
-    const auto list = readZoneTables(*tables);
-    if (!amounts || !names || !list)
-        co_return false;
+    m_tables.show(*list);
+    co_return true;
+}
+
+bool ChessRoom::showRooms(std::optional<InMessage> bets, std::optional<InMessage> rooms)
+{
+    const auto amounts = bets ? readBets(*bets) : std::nullopt;
+    const auto names = rooms ? readRooms(*rooms) : std::nullopt;
+    if (!amounts || !names)
+        return false;
     m_tables.bets = *amounts;
     m_rooms = *names;
     for (qsizetype i = 0; i < m_rooms.size(); ++i) {
@@ -130,8 +142,7 @@ RoutineOf<bool> ChessRoom::readRoom()
         room[u"bets"_s] = ChessTableCreation::betsOf(int(i), *amounts);
         m_rooms[i] = room;
     }
-    m_tables.show(*list);
-    co_return true;
+    return true;
 }
 
 // One after the other, so that the first ones are complete at once. What the player himself wants
@@ -139,7 +150,7 @@ RoutineOf<bool> ChessRoom::readRoom()
 Routine ChessRoom::lookAtTables()
 {
     while (const auto unknown = m_tables.nextUnknown()) {
-        if (m_chosen->isLooking() || m_invitation->isLooking() || cover()->isVisible()) {
+        if (m_opening.isRunning() || cover()->isVisible()) {
             co_await nextFrame();
             continue;
         }
@@ -147,6 +158,8 @@ Routine ChessRoom::lookAtTables()
         const ChosenTable::Place place{m_room, id};
         const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
         auto answer = co_await answerTo(question, ServerConnection::Quietly);
+        if (!answer && m_opening.isRunning())
+            continue; // his own question has taken its place
         const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
         m_tables.describe(id, data ? describe(*data) : QVariantMap());
     }
@@ -168,8 +181,8 @@ void ChessRoom::hearOfTable(InMessage &news)
 void ChessRoom::openTable(int id)
 {
     const ZoneTable *table = m_tables.find(id);
-    if (table && !m_invitation->isLooking()) // its card is about to open
-        m_chosen->look({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2});
+    if (table && id != m_awaited)
+        m_opening.start(this, open(m_chosen, {m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
 }
 
 // One that he reads isn't changed under his finger.
@@ -179,7 +192,29 @@ void ChessRoom::beInvited(const Invitation &invitation)
         return;
     m_chosen->close();
     const int room = invitation.level / BetsOfRoom; // nothing else tells it
-    m_invitation->look({room, invitation.table, false, invitation.password, invitation.host});
+    m_opening.start(this, open(m_invitation, {room, invitation.table, false, invitation.password,
+                                              invitation.host}));
+}
+
+// One at a time: that of the last table which he has tapped or was invited to.
+Routine ChessRoom::open(ChosenTable *card, ChosenTable::Place place)
+{
+    if (card == m_chosen)
+        setAwaited(*place.number);
+    co_await card->look(place);
+    setAwaited(NoTable);
+}
+
+void ChessRoom::setAwaited(int table)
+{
+    m_awaited = table;
+    Q_EMIT awaitedChanged();
+}
+
+void ChessRoom::leaveCard()
+{
+    m_opening.stop();
+    setAwaited(NoTable);
 }
 
 void ChessRoom::openPastMatches()

@@ -16,6 +16,7 @@ class ChessRoom : public TablesScreen {
     Q_PROPERTY(int channel MEMBER m_channel NOTIFY changed) // 0 or 1
     Q_PROPERTY(Stage stage MEMBER m_stage NOTIFY changed)
     Q_PROPERTY(RoomTables *tables READ tables CONSTANT)
+    Q_PROPERTY(int awaited MEMBER m_awaited NOTIFY awaitedChanged) // the table that was tapped, or none
     Q_PROPERTY(bool hasVariants READ hasVariants CONSTANT)
     Q_PROPERTY(bool showsPastMatches READ showsPastMatches CONSTANT)
     Q_PROPERTY(ChessTableCreation *creation MEMBER m_creation)
@@ -52,12 +53,15 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void awaitedChanged();
 
 protected:
     void entered() override;
     void beInvited(const Invitation &invitation) override;
 
 private:
+    static constexpr int NoTable = -1;
+
     // Where he goes, and what the table has to know.
     struct Seat {
         ChosenTable::Place place;
@@ -69,12 +73,17 @@ private:
 
     Routine visit();
     RoutineOf<bool> readRoom();
+    bool showRooms(std::optional<InMessage> bets, std::optional<InMessage> rooms);
     Routine lookAtTables();
     void hearOfTable(InMessage &news);
     void setStage(Stage stage);
 
+    Routine open(ChosenTable *card, ChosenTable::Place place);
+    void setAwaited(int table);
+    void leaveCard();
+
+    void go(RoutineOf<bool> way);
     RoutineOf<bool> findSeat();
-    RoutineOf<bool> enterUnseen(ChosenTable::Place place, QString password);
     RoutineOf<bool> enterPlace(Seat seat);
     RoutineOf<bool> sitDown(OutMessage request, Seat seat);
 
@@ -86,9 +95,12 @@ private:
     QVariantList m_rooms;
     int m_room = 0;
     int m_channel = 0;
+    bool m_knowsRooms = false; // as they are since he came to this one
     RoomTables m_tables{this};
     RoutineSlot m_visit;
     RoutineSlot m_looking;
+    RoutineSlot m_opening; // a card
+    int m_awaited = NoTable;
     ChessTableCreation *m_creation = nullptr;
     ChosenTable *m_chosen = nullptr;
     ChosenTable *m_invitation = nullptr;

@@ -7,38 +7,39 @@ using namespace Qt::StringLiterals;
 void ChessRoom::enter(ChosenTable *table, bool plays)
 {
     const ZoneTableData &data = table->data();
-    setOut(enterPlace({table->place(), table->password(), data.betLevel, TableTerms(data.options), plays}));
+    go(enterPlace({table->place(), table->password(), data.betLevel, TableTerms(data.options), plays}));
 }
 
 void ChessRoom::playAtOnce()
 {
-    setOut(findSeat());
+    go(findSeat());
 }
 
 void ChessRoom::create(const OutMessage &request, int level, const TableTerms &terms,
                        const QString &password)
 {
-    setOut(sitDown(request, {{m_room}, password, level, terms}));
+    go(sitDown(request, {{m_room}, password, level, terms}));
 }
 
+void ChessRoom::go(RoutineOf<bool> way)
+{
+    leaveCard();
+    setOut(std::move(way));
+}
+
+// The table itself says what is played there.
 RoutineOf<bool> ChessRoom::findSeat()
 {
     auto found = co_await answerTo(OutMessage("QUICK_PLAY"));
     if (!found)
         co_return false;
     const QString path = found->readAscii(); // here it says where
-    co_return co_await enterUnseen({path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()}, {});
-}
-
-// The table itself says what is played there.
-RoutineOf<bool> ChessRoom::enterUnseen(ChosenTable::Place place, QString password)
-{
+    const ChosenTable::Place place{path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()};
     const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
     auto looked = co_await answerTo(question, ServerConnection::Quietly);
     const ZoneTableData data = // the table asks again
         (looked ? readZoneTableData(*looked) : std::nullopt).value_or(ZoneTableData());
-    const Seat seat{place, password, data.betLevel, TableTerms(data.options)};
-    co_return co_await enterPlace(seat);
+    co_return co_await enterPlace({place, {}, data.betLevel, TableTerms(data.options)});
 }
 
 RoutineOf<bool> ChessRoom::enterPlace(Seat seat)

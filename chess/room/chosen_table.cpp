@@ -12,23 +12,12 @@ QString ChosenTable::Place::path() const
     return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number.value_or(0));
 }
 
-void ChosenTable::look(const Place &place)
-{
-    m_looking.start(this, lookAt(place));
-}
-
-void ChosenTable::close()
-{
-    m_looking.stop();
-    m_panel->close();
-}
-
 static OutMessage questionAbout(const ChosenTable::Place &place)
 {
     return OutMessage("GET_TABLE_DATA").writeAscii(place.path());
 }
 
-Routine ChosenTable::lookAt(Place place)
+Routine ChosenTable::look(Place place)
 {
     const bool isInvitation = !place.host.isEmpty();
     const int here = ChessRoom::instance()->room();

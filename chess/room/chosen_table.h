@@ -34,10 +34,9 @@ public:
     using Controller::Controller;
 
     // Opens when the server has told who sits there.
-    void look(const Place &place);
-    void close();
+    Routine look(Place place);
+    void close() { m_panel->close(); }
     bool isOpen() const { return m_panel->isOpen(); }
-    bool isLooking() const { return m_looking.isRunning(); }
 
     const Place &place() const { return m_place; }
     const ZoneTableData &data() const { return m_data; }
@@ -47,8 +46,6 @@ Q_SIGNALS:
     void changed();
 
 private:
-    Routine lookAt(Place place);
-
     int number() const { return m_place.number.value_or(0); }
     QString host() const { return m_place.host; }
     bool isLocked() const { return m_place.isLocked; }
@@ -60,5 +57,4 @@ private:
     Place m_place;
     ZoneTableData m_data;
     QString m_bet;
-    RoutineSlot m_looking;
 };
