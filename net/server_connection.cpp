@@ -179,15 +179,18 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
         return;
     }
     m_questions.insert(code, {message, request});
-    for (const double grace : {Grace, LongestGrace}) {
-        callWhenOverdue(this, grace, [=, this, command = message.command(),
-                                      number = m_requests.value(code).number] {
-            forgetForsaken(command, number, grace == LongestGrace);
-        });
-    }
+    startRoutine(this, watchForsaken(message.command(), m_requests.value(code).number));
 }
 
-// Its answer may be lost, and whoever wanted it is gone or wants another one.
+// The next one waits for an answer that may be lost, and that nobody may want any more.
+Routine ServerConnection::watchForsaken(Command command, quint64 number)
+{
+    co_await overdue(Grace);
+    forgetForsaken(command, number, false);
+    co_await unscaledSeconds(LongestGrace - Grace);
+    forgetForsaken(command, number, true);
+}
+
 void ServerConnection::forgetForsaken(Command command, quint64 number, bool hasWaitedLong)
 {
     const Request request = m_requests.value(command.code());
@@ -274,15 +277,21 @@ void ServerConnection::forget(Command command, const QObject *owner)
 
 bool ServerConnection::takeBack(Command command, const QObject *owner)
 {
-    for (Request &answered : m_answered[command.code()]) {
-        if (answered.owner == owner)
-            answered = {.isQuiet = true};
-    }
+    const auto isHis = [=](const Request &request) { return request.owner == owner; };
+    QList<Request> &answered = m_answered[command.code()];
+    std::replace_if(answered.begin(), answered.end(), isHis, Request{.isQuiet = true});
     const auto request = m_requests.constFind(command.code());
-    if (request == m_requests.cend() || request->owner != owner)
+    if (request != m_requests.cend() && isHis(*request)) {
+        m_requests.erase(request);
+        showSlowness();
+        stopWaitFor(command);
+        return true;
+    }
+    QList<Request> &told = m_unawaited[command.code()].told;
+    const auto first = std::find_if(told.cbegin(), told.cend(), isHis);
+    if (first == told.cend())
         return false;
-    m_requests.erase(request);
-    stopWaitFor(command);
+    told.erase(first);
     return true;
 }
 
@@ -404,11 +413,13 @@ std::optional<ServerConnection::Request> ServerConnection::takeAnswered(Command 
     }
     if (const auto waiting = m_requests.find(command.code()); waiting != m_requests.end()) {
         const Request request = *waiting;
-        if (request.repeats > 0) // whoever asks next waits for those answers
-            *waiting = {.sent = now(), .isQuiet = true, .number = request.number,
-                        .repeats = request.repeats - 1};
-        else
+        if (request.repeats == 0) {
             m_requests.erase(waiting);
+            return request;
+        }
+        // Whoever asks next waits for those answers, but they may be lost.
+        *waiting = {.sent = now(), .isQuiet = true, .number = ++m_sent, .repeats = request.repeats - 1};
+        startRoutine(this, watchForsaken(command, m_sent));
         return request;
     }
     if (!unawaited.told.isEmpty())
@@ -434,7 +445,7 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
     const bool isRefusal = message.readByte() != 0;
     const QString text = isRefusal && message.isOk() ? message.readString() : QString();
     const Request waiting = m_requests.value(command.code());
-    if (!message.isOk() && waiting.number == 0 && !m_owed.contains(command.code())) {
+    if (!message.isOk() && waiting.number == 0 && !isBlocked(command)) {
         qWarning("A push that nobody knows is dropped: %d", command.code());
         return;
     }

@@ -149,6 +149,7 @@ private:
     bool maySend(const OutMessage &message, const Request &request);
     void post(const OutMessage &message, const Request &request, bool showWait);
     RoutineHandle ping();
+    Routine watchForsaken(Command command, quint64 number);
     void forgetForsaken(Command command, quint64 number, bool hasWaitedLong);
     bool takeBack(Command command, const QObject *owner);
     Routine awaitAnswers();

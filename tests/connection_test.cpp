@@ -1,3 +1,4 @@
+#include "core/player_profile.h"
 #include "engine/device/options.h"
 #include "net/answer.h"
 #include "net/loom.h"
@@ -16,15 +17,20 @@ struct ConnectionTest : StageTest {
         EXPECT_TRUE(practice.start());
         options().serverPort = practice.port();
         options().certificate = practice.certificate();
-        server().create();
+        connect();
         QObject::connect(&server(), &ServerConnection::refused, &owner,
                          [this](Command, const QString &text) { log << text; });
         QObject::connect(&server(), &ServerConnection::lost, &owner,
                          [this] { log << QStringLiteral("lost"); });
+    }
+    ~ConnectionTest() override { server().close(); }
+
+    void connect()
+    {
+        server().create();
         startRoutine(&owner, server().connect());
         EXPECT_TRUE(waitFor([] { return server().isOpen(); }));
     }
-    ~ConnectionTest() override { server().close(); }
 
     void logIn(const QString &password = QStringLiteral("123456"))
     {
@@ -62,12 +68,30 @@ struct ConnectionTest : StageTest {
 
     void ignore(Command command)
     {
-        practice.on(command, [](Session &, InMessage &) {}, PracticeServer::For::Everybody);
+        practice.on(command, [this](Session &, InMessage &) { ++ignored; }, PracticeServer::For::Everybody);
+    }
+    // Now, to what was ignored.
+    void answer(const OutMessage &answer)
+    {
+        practice.sessions().first()->push(answer);
+        run(0.1);
     }
 
     PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
+    int ignored = 0;
     QObject owner;
     QStringList log;
+};
+
+struct WireTest : ConnectionTest {
+    WireTest()
+    {
+        options().serverPort = wire.serverPort();
+        connect();
+    }
+    void advance(double seconds) override { wire.advance(seconds); }
+
+    Wire wire{practice.port()};
 };
 
 } // namespace
@@ -148,6 +172,118 @@ TEST_F(ConnectionTest, QuestionWaitsNotLongForAnAnswerThatNobodyWants)
     logBecomes({QStringLiteral("next")});
 }
 
+// That one has got his time from its own ping on.
+TEST_F(ConnectionTest, QuestionThatFollowedIsNotGivenUpWithTheOneBefore)
+{
+    const Command path = "GET_CURRENT_PATH";
+    ignore(path);
+    auto first = std::make_unique<QObject>();
+    auto second = std::make_unique<QObject>();
+    server().ask(OutMessage(path), first.get(), {});
+    server().ask(OutMessage(path), second.get(), {});
+    first.reset();
+    run(2);
+    answer(Session::answerTo(path));
+    second.reset();
+    askPath(QStringLiteral("third"));
+    run(2);
+    EXPECT_EQ(ignored, 2);
+    run(0.7);
+    EXPECT_EQ(ignored, 3);
+}
+
+TEST_F(WireTest, SilenceCountsFromTheReturnOfAPing)
+{
+    wire.oneWay = 1.5;
+    server().callWhenOverdue(&owner, 2, [this] { log << QStringLiteral("overdue"); });
+    run(4.9);
+    EXPECT_TRUE(log.isEmpty());
+    run(0.5);
+    EXPECT_EQ(log, QStringList{QStringLiteral("overdue")});
+    EXPECT_NEAR(server().lineDelay(), 3, 0.3);
+
+    ignore("GET_CURRENT_PATH");
+    askPath(QStringLiteral("older"));
+    askPath(QStringLiteral("newer"));
+    run(12.9);
+    EXPECT_EQ(ignored, 1) << "a server may take its time";
+    run(2);
+    EXPECT_EQ(ignored, 2);
+}
+
+TEST_F(ConnectionTest, PingThatDoesNotComeBackCountsAsBackAfterALongTime)
+{
+    Pings pings;
+    const RoutineHandle lost = pings.next(&owner).back;
+    pings.comeBack({}); // from a server that sends no number back
+    run(29.9);
+    EXPECT_TRUE(lost.isRunning());
+    run(0.2);
+    EXPECT_FALSE(lost.isRunning());
+    const RoutineHandle older = pings.next(&owner).back;
+    pings.comeBack(pings.next(&owner).number);
+    EXPECT_FALSE(older.isRunning()) << "the server may answer the newest alone";
+}
+
+TEST_F(ConnectionTest, LineIsAsFastAsTheQuickestOfTheLastThreePings)
+{
+    Pings pings;
+    const std::pair<double, double> cases[] = {{1, 1}, {3, 1}, {2, 1}, {4, 2}, {5, 2}, {6, 4}};
+    for (const auto &[takes, roundTrip] : cases) {
+        const QByteArray number = pings.next(&owner).number;
+        run(takes);
+        pings.comeBack(number);
+        EXPECT_NEAR(pings.roundTrip(), roundTrip, 0.01) << takes;
+    }
+}
+
+TEST_F(ConnectionTest, FirstAnswerToARepeatedQuestionCountsAndTheOtherIsNobodys)
+{
+    const OutMessage question("GET_CURRENT_PATH");
+    const OutMessage path = Session::answerTo(question.command());
+    ignore(question.command());
+    askPath(QStringLiteral("first"));
+    server().repeat(question, &practice); // he has asked for nothing
+    server().repeat(question, &owner);
+    answer(path);
+    askPath(QStringLiteral("second"));
+    run(0.1);
+    EXPECT_EQ(ignored, 2) << "it waits for the other answer";
+    answer(path);
+    EXPECT_EQ(log, QStringList{QStringLiteral("first")});
+    EXPECT_EQ(ignored, 3);
+
+    server().repeat(question, &owner);
+    askPath(QStringLiteral("third"));
+    answer(path);
+    EXPECT_EQ(log.size(), 1) << "he has asked again";
+    run(2);
+    EXPECT_EQ(ignored, 4);
+    run(0.7); // that answer is lost
+    answer(path);
+    EXPECT_EQ(log, (QStringList{QStringLiteral("first"), QStringLiteral("third")}));
+}
+
+TEST_F(ConnectionTest, ProfileOfAnotherAccountIsPassedOver)
+{
+    ignore("PLAYER_PROFILE");
+    const auto profileOf = [](const QString &name) {
+        return Session::answerTo("PLAYER_PROFILE").writeAscii(name).writeString({}).writeAscii({})
+            .writeByte(0).writeAscii({}).writeString({}).writeLong(0).writeLong(0).writeAscii({});
+    };
+    const auto askFor = [this](const QString &name) {
+        askPlayerProfile(7, name, &owner, [this](const PlayerProfile &profile) { log << profile.accountName; });
+    };
+    const QString lan = QStringLiteral("lan"), minh = QStringLiteral("minh");
+    askFor(lan);
+    answer(profileOf(minh));
+    EXPECT_TRUE(log.isEmpty());
+    answer(profileOf(lan));
+    askFor({}); // his own, before he knows his name
+    answer(profileOf(minh));
+    EXPECT_EQ(log, (QStringList{lan, minh}));
+}
+
 static Routine ask(Command command)
 {
     co_await answerTo(OutMessage(command));
@@ -200,7 +336,12 @@ TEST_F(ConnectionTest, NobodyWaitsForWhatIsOnlyTold)
     };
     tell();
     run(100);
+    tell();
+    answer(OutMessage("CHAT.SEND")); // a push of which this client knows nothing
     EXPECT_TRUE(log.isEmpty());
+    answer(Session::answerTo("CHAT.SEND"));
+    EXPECT_EQ(log, QStringList{QStringLiteral("taken")});
+    log.clear();
     practice.on("CHAT.SEND", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("CHAT.SEND"));
     }, PracticeServer::For::Everybody);
@@ -211,14 +352,9 @@ TEST_F(ConnectionTest, NobodyWaitsForWhatIsOnlyTold)
                 QStringLiteral("taken")});
 }
 
-TEST_F(ConnectionTest, ServerThatAnswersNoPingCountsAsLost)
+TEST_F(WireTest, ServerThatAnswersNoPingCountsAsLost)
 {
     ignore("ENTER_PLACE");
-    Wire wire(practice.port());
-    options().serverPort = wire.serverPort();
-    server().create();
-    startRoutine(&owner, server().connect());
-    ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     wire.isCut = true;
     run(100);
     EXPECT_TRUE(server().isConnected()) << "nothing is awaited";

@@ -51,8 +51,10 @@ private:
     {
         connect(from, &QTcpSocket::readyRead, to, [=, this] {
             carry([to = QPointer(to), bytes = from->readAll()] {
-                if (to)
-                    to->write(bytes);
+                if (!to)
+                    return;
+                to->setSocketOption(QAbstractSocket::LowDelayOption, 1); // the line alone holds them back
+                to->write(bytes);
             });
         });
         connect(from, &QTcpSocket::disconnected, to, [=, this] {
