@@ -16,6 +16,7 @@ ChatLines::ChatLines(QObject *parent) : QAbstractListModel(parent)
 
 void ChatLines::clear()
 {
+    m_isAsking = false;
     beginResetModel();
     m_lines.clear();
     endResetModel();
@@ -46,10 +47,10 @@ bool ChatLines::wasTold(const ChatLine &line, Way way)
     return true;
 }
 
-void ChatLines::add(const ChatLine &line, Way way)
+bool ChatLines::add(const ChatLine &line, Way way)
 {
     if (wasTold(line, way))
-        return;
+        return false;
     if (m_lines.size() >= Most) {
         beginRemoveRows({}, 0, 0);
         m_lines.removeFirst();
@@ -59,6 +60,7 @@ void ChatLines::add(const ChatLine &line, Way way)
     beginInsertRows({}, end, end);
     m_lines << line;
     endInsertRows();
+    return true;
 }
 
 bool ChatLines::takesOlder() const
@@ -83,15 +85,20 @@ static QList<ChatLine> readPage(InMessage &message, ChatLine (*shown)(const Chat
 
 void ChatLines::askOlder(const OutMessage &question, ChatLine (*shown)(const ChatLine &line))
 {
-    if (!takesOlder())
+    if (!takesOlder() || m_isAsking)
         return;
+    m_isAsking = true;
     setPage(Awaited);
+    const auto end = [this](Page page) {
+        m_isAsking = false;
+        setPage(page);
+    };
     server().ask(question, this, [=, this, held = rowCount()](InMessage &reply) {
         const QList<ChatLine> page = readPage(reply, shown);
         if (reply.isOk())
             addOlder(page, held);
-        setPage(reply.isOk() ? Known : Missing);
-    }, [this](RequestEnd) { setPage(Missing); });
+        end(reply.isOk() ? Known : Missing);
+    }, [=](RequestEnd) { end(Missing); });
 }
 
 void ChatLines::addOlder(const QList<ChatLine> &page, int askedBehind)

@@ -36,7 +36,8 @@ public:
     void clear();
     // A server may tell one line in two ways. Two lines that come in the same way were said twice.
     enum Way { Message, Broadcast, Answer };
-    void add(const ChatLine &line, Way way = Message);
+    // False if it stands there already.
+    bool add(const ChatLine &line, Way way = Message);
 
     // A page is asked for by the number of lines that are held, and begins with its newest line.
     bool takesOlder() const;
@@ -68,6 +69,7 @@ private:
     bool wasTold(const ChatLine &line, Way way);
 
     Page m_page = Known;
+    bool m_isAsking = false; // for older ones
     QList<ChatLine> m_lines;
     QList<News> m_news; // that may still come in another way
 };

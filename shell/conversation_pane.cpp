@@ -1,8 +1,9 @@
 #include "shell/conversation_pane.h"
 
-#include "core/formats.h"
-#include "core/global_state.h"
 #include "shell/loading_control.h"
+#include "shell/refusals.h"
+
+using namespace Qt::StringLiterals;
 
 void ConversationPane::open(qint64 partner, const QString &name)
 {
@@ -22,19 +23,19 @@ void ConversationPane::loadOlder()
         m_conversation->loadOlder();
 }
 
-// Whoever comes back to the conversation later finds the letter in what the server knows of it.
 void ConversationPane::send()
 {
-    if (!m_conversation)
-        return;
     const QString text = m_field->text();
-    const auto onEnd = [=, this, to = std::weak_ptr(m_conversation)](const QString &sent) {
-        const auto open = to.lock();
-        if (!open || sent.isEmpty())
+    if (!m_conversation || text.isEmpty())
+        return;
+    m_field->setText({});
+    const auto onEnd = [=, this, to = m_conversation](bool isTaken) {
+        if (isTaken)
             return;
-        open->lines.add({GlobalState::accountName, GameUtil::stripTags(sent)}, ChatLines::Answer);
-        if (open == m_conversation && m_field->text() == text)
-            m_field->setText({});
+        if (to == m_conversation && m_field->text().isEmpty())
+            m_field->setText(text);
+        else
+            tellAside(u"Chưa gửi được tin nhắn cho %1: “%2”"_s.arg(to->name, text));
     };
-    shell<Letters>()->write(m_conversation->name, text, {this, onEnd});
+    shell<Letters>()->write(m_conversation->name, text, {this, onEnd}, m_conversation);
 }

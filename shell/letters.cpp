@@ -4,6 +4,7 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "net/server_connection.h"
+#include "shell/refusals.h"
 
 std::optional<QList<Letter>> readLetters(InMessage &message)
 {
@@ -40,6 +41,25 @@ static std::optional<std::pair<qint64, ChatLine>> readLetter(InMessage &push)
     return push.isOk() && makesSense ? std::optional(std::pair(partner, line)) : std::nullopt;
 }
 
+// Nothing more is heard of it once it has ended.
+struct Letters::Sent : QObject {
+    Sent(const QString &text, const Callback<bool> &onEnd, const std::shared_ptr<Conversation> &conversation)
+        : text(text), onEnd(onEnd), conversation(conversation)
+    {
+    }
+    void show() const
+    {
+        if (conversation)
+            conversation->lines.add({GlobalState::accountName, GameUtil::stripTags(text)}, ChatLines::Answer);
+    }
+
+    const QString text;
+    const Callback<bool> onEnd;
+    const std::shared_ptr<Conversation> conversation;
+};
+
+Letters::~Letters() = default;
+
 Letters::Letters(QObject *shell) : QObject(shell)
 {
     server().listen("PM.CREATE", this, [this](InMessage &push) { hear(push); },
@@ -52,12 +72,19 @@ void Letters::hear(InMessage &push)
     if (!letter)
         return;
     const auto &[partner, line] = *letter;
-    if (const auto conversation = m_conversations.value(partner).lock())
-        conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});
-    if (m_onEnd && line.sender == GlobalState::accountName) {
-        server().settle("PM.CREATE", m_onEnd->owner());
-        end(line.text); // a server may have its own way with it
-    }
+    const auto conversation = m_conversations.value(partner).lock();
+    const bool isNews =
+        !conversation || conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});
+    if (line.sender != GlobalState::accountName || m_underWay.empty())
+        return;
+    // A server may tell him his letter in its own words, in place of an answer or behind it.
+    const Sent &own = m_underWay.front();
+    if (!isNews && line.text.simplified() != own.text.simplified())
+        return;
+    if (!isNews)
+        own.show();
+    server().settle("PM.CREATE", &own);
+    end(own, true);
 }
 
 std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
@@ -71,25 +98,27 @@ std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
     return conversation;
 }
 
-bool Letters::write(const QString &to, const QString &text, const Callback<QString> &onEnd)
+void Letters::write(const QString &to, const QString &text, const Callback<bool> &onEnd,
+                    const std::shared_ptr<Conversation> &conversation)
 {
-    constexpr double Patience = 3;
-    const double now = FrameClock::instance().unscaledTime();
-    if (text.isEmpty() || (m_onEnd && now < m_sent + Patience))
-        return false;
-    if (m_onEnd) { // its answer may be lost
-        server().forget("PM.CREATE", m_onEnd->owner());
-        end({});
-    }
-    m_sent = now;
-    m_onEnd = onEnd;
-    server().send(OutMessage("PM.CREATE").writeAscii(to).writeString(text), onEnd.owner(),
-                  [=, this](InMessage &) { end(text); }, [this](RequestEnd) { end({}); });
-    return true;
+    constexpr double Patience = 10; // a server may take its time
+    Sent &letter = m_underWay.emplace_back(text, onEnd, conversation);
+    const auto onAccepted = [this, &letter](InMessage &) {
+        letter.show();
+        end(letter, true);
+    };
+    server().tell(OutMessage("PM.CREATE").writeAscii(to).writeString(text), &letter, onAccepted,
+                  [this, &letter](RequestEnd) { end(letter, false); });
+    server().callWhenOverdue(&letter, Patience, [this, &letter] {
+        server().forget("PM.CREATE", &letter);
+        answerSilence("PM.CREATE", letter.onEnd.owner());
+        end(letter, false);
+    });
 }
 
-void Letters::end(const QString &sent)
+void Letters::end(const Sent &letter, bool isTaken)
 {
-    if (const auto onEnd = std::exchange(m_onEnd, {}))
-        (*onEnd)(sent);
+    const Callback<bool> onEnd = letter.onEnd;
+    m_underWay.remove_if([&](const Sent &each) { return &each == &letter; });
+    onEnd(isTaken);
 }

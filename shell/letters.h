@@ -5,6 +5,7 @@
 
 #include <QHash>
 
+#include <list>
 #include <memory>
 
 // In a list of letters: what was written last, and the other player, whoever of the two wrote it.
@@ -38,17 +39,19 @@ class Letters : public QObject {
 
 public:
     explicit Letters(QObject *shell);
+    ~Letters() override;
 
     std::shared_ptr<Conversation> with(qint64 partner, const QString &name);
-    // One letter at a time: until the server has answered, or has told it back, a further one is not
-    // taken. Its writer, who lives as long as the shell, hears what was sent, or an empty text.
-    bool write(const QString &to, const QString &text, const Callback<QString> &onEnd);
+    // Several can be on their way. The writer hears whether the server has taken his letter: then it stands in
+    // its conversation, if there is one.
+    void write(const QString &to, const QString &text, const Callback<bool> &onEnd,
+               const std::shared_ptr<Conversation> &conversation = {});
 
 private:
+    struct Sent;
     void hear(InMessage &push);
-    void end(const QString &sent);
+    void end(const Sent &letter, bool isTaken);
 
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
-    std::optional<Callback<QString>> m_onEnd; // of the letter on its way
-    double m_sent = 0; // when it was
+    std::list<Sent> m_underWay; // the oldest first
 };

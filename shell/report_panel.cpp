@@ -54,23 +54,21 @@ void ReportPanel::submit()
         return;
     }
     // Until the answer he can go back to his table, or write to somebody else.
-    const auto onEnd = [=, this, opening = m_openings, mode = m_mode](const QString &sent) {
+    const auto onEnd = [=, this, opening = m_openings, mode = m_mode](bool isTaken) {
         const bool isStillOpen = opening == m_openings;
-        if (!sent.isEmpty())
+        if (isTaken)
             thank(text, mode, isStillOpen);
         else if (isStillOpen)
             m_send->setEnabled(true);
     };
-    if (m_mode == Mode::Message) {
-        m_send->setEnabled(!shell<Letters>()->write(m_accountName, text, {m_panel, onEnd}));
-        return;
-    }
+    m_send->setEnabled(false);
+    if (m_mode == Mode::Message)
+        return shell<Letters>()->write(m_accountName, text, {m_panel, onEnd});
     OutMessage request(uses[int(m_mode)].command);
     if (m_mode == Mode::Report)
         request.writeLong(m_playerId).writeAscii(m_accountName);
-    m_send->setEnabled(false);
-    server().send(request.writeString(text), m_panel, [=](InMessage &) { onEnd(text); },
-                  [=](RequestEnd) { onEnd({}); });
+    server().send(request.writeString(text), m_panel, [=](InMessage &) { onEnd(true); },
+                  [=](RequestEnd) { onEnd(false); });
 }
 
 void ReportPanel::thank(const QString &text, Mode mode, bool isStillOpen)

@@ -278,9 +278,10 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
     answers = pushes = false;
     write(u"Sáu"_s);
     send();
-    run(3.2);
+    run(10);
+    dismiss(u"Máy chủ không trả lời. Vui lòng thử lại."_s);
     answers = true;
-    send(); // it is still in the field
+    send(); // it is back in the field
     run(1.3);
     int lines = 0;
     search([&](const QQuickItem *item) {
@@ -288,6 +289,38 @@ TEST_F(ChatTest, LetterIsSentHoweverTheServerSaysSo)
         return false;
     });
     EXPECT_EQ(lines, 7);
+}
+
+TEST_F(ChatTest, LettersLeaveTheFieldAtOnceAndRefusedOnesAreNotLost)
+{
+    const Account &lan = openLetterOfLan();
+    QStringList letters;
+    practice.on("PM.CREATE", [&](Session &, InMessage &request) {
+        request.readAscii();
+        letters << request.readString();
+    });
+    for (const QString &text : {u"Một"_s, u"Hai"_s, u"Ba"_s, u"Bốn"_s}) {
+        write(text);
+        send();
+    }
+    ASSERT_TRUE(waitFor([&] { return letters.size() == 4; }));
+    for (const QString &text : {u"Một"_s, u"Hai"_s}) { // a server may say so twice
+        session().push(Session::answerTo("PM.CREATE"));
+        session().push(OutMessage("PM.CREATE").writeLong(lan.id).writeAscii(u"demo"_s).writeString(text));
+    }
+    ASSERT_TRUE(waitFor(u"Hai"_s));
+    EXPECT_TRUE(label(u"Một"_s));
+    EXPECT_TRUE(label(u"Nhập tin nhắn…"_s));
+    session().refuse("PM.CREATE", u"Người chơi đang bận"_s);
+    dismiss(u"Người chơi đang bận"_s);
+    session().refuse("PM.CREATE", u"Người chơi đang bận"_s);
+    const QString lost = u"Chưa gửi được tin nhắn cho lan: “Bốn”"_s;
+    ASSERT_TRUE(waitFor(lost));
+    picture(u"letter_refused"_s);
+    dismiss(lost);
+    send();
+    ASSERT_TRUE(waitFor([&] { return letters.size() == 5; }));
+    EXPECT_EQ(letters.last(), u"Ba"_s) << "it is back in the field";
 }
 
 TEST_F(ChatTest, MessageOfThePartnerIsNoAnswerToHisOwn)
