@@ -26,7 +26,7 @@ public:
     static inline bool isLoggedIn = false;
     static inline QString loginType; // "log" after an account log-in, "fb" after a social one
     static inline qint64 playerId = 0;
-    static inline QString accountName;
+    static inline QString accountName; // empty until his profile has come
     static inline QString displayName;
     static inline QString avatarId;
     static inline QString ownAvatarSprite; // the source of the picture
@@ -73,6 +73,7 @@ public:
     // What players seem to say of themselves; the last digit of an id chooses the line.
     static const QStringList cannedStatusLines;
 
+    static bool isProfileKnown() { return !accountName.isEmpty(); }
     static void setMoney(Money kind, qint64 amount);
     static void chooseAvatar(const QString &source);
     static void setUnread(int letters);

@@ -25,9 +25,9 @@ MoneyManager::MoneyManager() : m_shown(GlobalState::chipBalance), m_told(m_shown
             &MoneyManager::showAtOnce);
 }
 
-QString MoneyManager::shownChips() const
+QString MoneyManager::written(qint64 chips)
 {
-    return GameUtil::formatMoneyFull(m_shown);
+    return GlobalState::isProfileKnown() ? GameUtil::formatMoneyFull(chips) : QString();
 }
 
 void MoneyManager::showAtOnce()

@@ -21,7 +21,9 @@ public:
     static MoneyManager &instance();
     static MoneyManager *create(QQmlEngine *, QJSEngine *);
 
-    QString shownChips() const;
+    QString shownChips() const { return written(m_shown); }
+    // Empty until it is known how much the player has.
+    static QString written(qint64 chips);
     qint64 shownAmount() const { return m_shown; }
     // The balance of the player who has just logged in stands there at once.
     void showAtOnce();

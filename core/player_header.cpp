@@ -28,7 +28,7 @@ void PlayerHeader::showPlayer()
 
 static QString balance(qint64 amount)
 {
-    return GameUtil::formatMoney(std::max<qint64>(0, amount));
+    return GlobalState::isProfileKnown() ? GameUtil::formatMoney(std::max<qint64>(0, amount)) : QString();
 }
 
 void PlayerHeader::showMoney()

@@ -56,6 +56,8 @@ TEST_F(MoneyDisplayTest, NewestAmountWins)
 TEST_F(MoneyDisplayTest, BalanceRunsToEachNewOneInTwoSeconds)
 {
     const Label *balance = label("import Core\nLabel { text: MoneyManager.shownChips }");
+    EXPECT_EQ(balance->text(), QString()) << "nobody knows yet how much he has";
+    GlobalState::accountName = u"demo"_s;
     GlobalState::chipBalance = 1000;
     MoneyManager::instance().showAtOnce();
     EXPECT_EQ(shownOn(balance), 1000);
@@ -149,6 +151,7 @@ TEST_F(MoneyDisplayTest, NextPlayerSeesHisOwnBalance)
     GlobalState::setMoney(Money::Chip, 900);
     run(0.5);
     GlobalState::resetState();
+    GlobalState::accountName = u"lan"_s;
     GlobalState::chipBalance = 50;
     MoneyManager::instance().showAtOnce();
     run(2);

@@ -98,14 +98,14 @@ TEST_F(SettingsTest, LogOutLeavesNothingOfThePlayer)
     const MoneyManager &shown = MoneyManager::instance();
     GlobalState::setMoney(Money::Chip, 7'000'000);
     run(0.5);
-    EXPECT_NE(shown.shownChips(), u"00"_s);
+    EXPECT_NE(shown.shownChips(), QString());
     click(u"Đăng xuất"_s);
 
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     run(3);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     EXPECT_EQ(GlobalState::accountName, QString());
-    EXPECT_EQ(shown.shownChips(), u"00"_s);
+    EXPECT_EQ(shown.shownChips(), QString());
     EXPECT_FALSE(bundles);
     EXPECT_EQ(practice.sessions().size(), 1);
     EXPECT_FALSE(SoundManager::instance().isSoundOn());

@@ -170,7 +170,7 @@ QStringList TaiXiu::sent() const
 
 QString TaiXiu::balance() const
 {
-    return GameUtil::formatMoneyFull(m_balance);
+    return MoneyManager::written(m_balance);
 }
 
 // A win waits until the dice have been seen, or the balance would tell it first. Once no more bets

@@ -26,11 +26,11 @@ void PlayerWelcome::greetPlayer()
         checkShowButton();
         requestLobbyInfo();
     };
-    if (GlobalState::accountName.isEmpty()) {
+    if (GlobalState::isProfileKnown()) {
+        greet();
+    } else {
         connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
                 Qt::SingleShotConnection);
-    } else {
-        greet();
     }
     LoadingControl::instance()->askWhoPlays();
 }
