@@ -38,6 +38,8 @@ void Invitations::sendInvite()
             std::ceil(m_waitEnd - now)));
         return;
     }
+    server().forget("LIST_ZONE_PLAYER", m_try.get()); // that answer may be lost
+    endWait();
     m_waitEnd = now + WaitSeconds;
     const RoutineHandle patience = server().callWhenOverdue(m_try.get(), 3, [this] {
         m_waitEnd = 0;

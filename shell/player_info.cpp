@@ -22,6 +22,8 @@ void PlayerInfo::showPlayerInfo(const Player &player, Mode mode, bool hasRecords
     m_player = player;
     m_mode = mode;
     m_isFriend.reset();
+    m_isChanging = false;
+    m_change.reset();
     m_hasRecords = hasRecords;
     m_isAwaited = hasRecords || mode != Mode::Me;
     setRecords({});
@@ -108,25 +110,24 @@ void PlayerInfo::changeFriend()
 {
     if (!m_hasRecords)
         m_panel->close();
-    const bool wasFriend = isFriend();
-    OutMessage request(wasFriend ? Command("FRIEND.DELETE") : Command("FRIEND.CREATE"));
+    const bool makesFriend = !isFriend();
+    OutMessage request(makesFriend ? Command("FRIEND.CREATE") : Command("FRIEND.DELETE"));
     if (!m_hasRecords)
         request.writeLong(m_player.id);
     request.writeAscii(m_player.accountName);
-    const auto show = [this, id = m_player.id](std::optional<bool> isFriend) {
-        if (id != m_player.id)
-            return;
-        m_isFriend = isFriend;
+    const auto setChanging = [this](bool isChanging) {
+        m_isChanging = isChanging;
         Q_EMIT changed();
     };
-    show({}); // until the server has answered, or he tries again
-    m_patience.stop();
-    m_patience = server().callWhenOverdue(this, 3, [=, this] {
-        if (!m_isFriend)
-            show(wasFriend);
-    });
-    server().tell(request, this, [=](InMessage &) { show(!wasFriend); },
-                  [=](RequestEnd) { show(wasFriend); });
+    setChanging(true);
+    if (m_change)
+        server().forget(request.command(), m_change.get()); // that answer may be lost
+    m_change = std::make_unique<QObject>();
+    server().tell(request, m_change.get(), [=, this](InMessage &) {
+        m_isFriend = makesFriend;
+        setChanging(false);
+    }, [=](RequestEnd) { setChanging(false); });
+    server().callWhenOverdue(m_change.get(), 3, [=] { setChanging(false); }); // he may try again
 }
 
 void PlayerInfo::kick()

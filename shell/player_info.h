@@ -61,11 +61,10 @@ Q_SIGNALS:
 
 private:
     bool isFriend() const { return m_isFriend.value_or(false); }
-    bool isKnown() const { return m_isFriend.has_value(); }
+    bool isKnown() const { return m_isFriend && !m_isChanging; }
     QStringList trophies() const;
     void setRecords(const PlayerProfile &profile);
 
-    RoutineHandle m_patience; // with an answer about a friend
     PopUp *m_panel = nullptr;
     Picture *m_avatar = nullptr;
     Label *m_name = nullptr;
@@ -77,7 +76,9 @@ private:
     Label *m_story = nullptr;
     Player m_player;
     Mode m_mode = Mode::Me;
-    std::optional<bool> m_isFriend;
+    std::optional<bool> m_isFriend; // as the server said last
+    bool m_isChanging = false;
+    std::unique_ptr<QObject> m_change; // of what was asked for before nothing more is heard
     bool m_hasRecords = false;
     bool m_isAwaited = false;
     QVariantList m_standings;

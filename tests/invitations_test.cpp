@@ -66,6 +66,20 @@ TEST_F(InvitationsTest, AllAreInvitedAtOnceAndSuccessIsToldOnce)
     EXPECT_FALSE(label(u"Đóng"_s));
 }
 
+TEST_F(InvitationsTest, LateListInvitesNobodyTwice)
+{
+    int invitations = 0;
+    practice.on("INVITE", [&](Session &, InMessage &) { ++invitations; });
+    const Peer lan(practice, u"lan"_s);
+    practice.answerLate("LIST_ZONE_PLAYER", 4);
+    practice.answerLate("LIST_ZONE_PLAYER", 4);
+    shell<Invitations>()->sendInvite();
+    dismiss(u"Chưa tìm được người để mời. Vui lòng thử lại."_s);
+    shell<Invitations>()->sendInvite();
+    run(5);
+    EXPECT_EQ(invitations, 1);
+}
+
 TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
 {
     shell<Invitations>()->sendInvite();

@@ -43,6 +43,33 @@ TEST_F(PlayerInfoTest, FriendIsAddedAndRemoved)
     EXPECT_TRUE(waitFor([&] { return friends.isEmpty(); }));
 }
 
+// He has tapped again meanwhile.
+TEST_F(PlayerInfoTest, LateAnswerAboutAFriendUndoesNoNewerOne)
+{
+    const Account &lan = *practice.accounts.find(u"lan"_s);
+    int requests = 0;
+    for (const Command command : {Command("FRIEND.CREATE"), Command("FRIEND.DELETE")})
+        practice.on(command, [&](Session &, InMessage &) { ++requests; });
+    shell<PlayerInfo>()->showPlayerInfo({lan.id, lan.name, 0, 0, {}}, PlayerInfo::Mode::Other, true);
+    const auto tap = [&](const QString &button) {
+        run(0.5);
+        const int before = requests;
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return requests > before; })) << button.toStdString();
+    };
+    tap(u"Kết bạn"_s);
+    run(3.3);
+    tap(u"Kết bạn"_s);
+    session().push(Session::answerTo("FRIEND.CREATE"));
+    ASSERT_TRUE(waitFor(u"Hủy Kết bạn"_s));
+    tap(u"Hủy Kết bạn"_s);
+    session().push(Session::answerTo("FRIEND.DELETE"));
+    ASSERT_TRUE(waitFor(u"Kết bạn"_s));
+    session().push(Session::answerTo("FRIEND.CREATE"));
+    run(0.3);
+    EXPECT_TRUE(label(u"Kết bạn"_s));
+}
+
 TEST_F(PlayerInfoTest, OwnCardHasNothingToDo)
 {
     shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, {}}, PlayerInfo::Mode::Me);
