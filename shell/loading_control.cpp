@@ -62,9 +62,7 @@ void LoadingControl::created()
             [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
     connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
     connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
-    connect(&server(), &ServerConnection::waitBegan, this, [this] {
-        m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed);
-    });
+    connect(&server(), &ServerConnection::waitBegan, this, &LoadingControl::startWait);
     connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
@@ -107,10 +105,10 @@ void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 Routine LoadingControl::waitForServer()
 {
     co_await unscaledSeconds(LastQuestion);
-    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, [this](InMessage &) { m_wait.stop(); },
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, [this](InMessage &) { startWait(); },
                         [this](RequestEnd how) {
         if (how == RequestEnd::Refused)
-            m_wait.stop();
+            startWait();
     });
     co_await unscaledSeconds(LongestSilence - LastQuestion);
     server().giveUp();

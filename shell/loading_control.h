@@ -46,6 +46,8 @@ protected:
     void created() override;
 
 private:
+    // From now on, anew.
+    void startWait() { m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed); }
     Routine waitForServer();
     void offerNewConnection();
 

@@ -170,12 +170,13 @@ TEST_F(DialogsTest, SilentServerCountsAsLostUnlessItAnswersWhenAsked)
         ASSERT_TRUE(waitFor([=] { return GlobalState::unreadLetters == letters; }));
     };
     say(1);
-    pass(280);
-    ASSERT_TRUE(waitFor([&] { return asker; }));
-    asker->refuse("GET_CURRENT_PATH", u"NotInRoom"_s);
-    run(1);
-    pass(400);
-    EXPECT_TRUE(server().isConnected());
+    for (int times = 0; times < 3; ++times) { // who thinks for long stays in his match
+        pass(280);
+        ASSERT_TRUE(waitFor([&] { return asker; }));
+        std::exchange(asker, nullptr)->refuse("GET_CURRENT_PATH", u"NotInRoom"_s);
+        run(1);
+        EXPECT_TRUE(server().isConnected());
+    }
 
     say(2);
     FrameClock::instance().sleepDevice(1000);
