@@ -19,6 +19,7 @@ PrivateMessages {
         color: Theme.textSoft
         horizontalAlignment: Text.AlignHCenter
     }
+    Spinner { anchors.centerIn: parent; visible: messages.isAwaited }
     ScrollList {
         id: list
 

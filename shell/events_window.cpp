@@ -40,7 +40,7 @@ void EventsWindow::readEvents(InMessage &reply)
         events << Event{id, title, summary, reply.readString()};
     }
     m_waiting->hide();
-    if (!reply.isOk())
+    if (!reply.isOk() || !isEnabled()) // closed meanwhile
         return;
     showEvents(events);
     if (!events.isEmpty())

@@ -14,15 +14,18 @@ void PrivateMessages::becameVisible()
 void PrivateMessages::requestPmPartners()
 {
     constexpr int PageSize = 15;
-    m_areKnown = false;
+    m_page = ChatLines::Awaited;
     showPartners({});
     server().ask(OutMessage("PM.LIST").writeByte(2).writeByte(0).writeByte(PageSize), this,
                  [this](InMessage &reply) {
                      const auto letters = readLetters(reply);
                      if (!isVisible())
                          return; // he would read a letter without seeing it
-                     m_areKnown = letters.has_value();
+                     m_page = letters ? ChatLines::Known : ChatLines::Missing;
                      showPartners(letters.value_or(QList<Letter>()));
+                 }, [this](RequestEnd) {
+                     m_page = ChatLines::Missing;
+                     Q_EMIT partnersChanged();
                  });
 }
 

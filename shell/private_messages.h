@@ -8,6 +8,7 @@ class PrivateMessages : public Controller {
     QML_ELEMENT
     Q_PROPERTY(ConversationPane *conversation MEMBER m_conversation)
     Q_PROPERTY(QVariantList partners READ partners NOTIFY partnersChanged)
+    Q_PROPERTY(bool isAwaited READ isAwaited NOTIFY partnersChanged)
     Q_PROPERTY(bool hasNobody READ hasNobody NOTIFY partnersChanged)
     Q_PROPERTY(int selected READ selected NOTIFY selectedChanged)
 
@@ -29,11 +30,12 @@ private:
     void showPartners(const QList<Letter> &letters);
 
     QVariantList partners() const;
-    bool hasNobody() const { return m_areKnown && m_partners.isEmpty(); }
+    bool isAwaited() const { return m_page == ChatLines::Awaited; }
+    bool hasNobody() const { return m_page == ChatLines::Known && m_partners.isEmpty(); }
     int selected() const { return m_selected; }
 
     ConversationPane *m_conversation = nullptr;
     QList<Letter> m_partners;
-    bool m_areKnown = false;
+    ChatLines::Page m_page = ChatLines::Missing;
     int m_selected = -1;
 };

@@ -78,6 +78,18 @@ TEST_F(EventsTest, ReopenedWindowForgetsWhatWasAskedBefore)
     EXPECT_TRUE(content()->text().contains(u"khung giờ vàng"_s));
 }
 
+TEST_F(EventsTest, AnswerThatComesWhileTheWindowClosesDoesNotHoldIt)
+{
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
+    practice.on("EVENT.LIST", [](Session &, InMessage &) {});
+    shell<EventsWindow>()->open();
+    run(0.5);
+    shell<EventsWindow>()->close();
+    session().push(Session::answerTo("EVENT.LIST").writeByte(0));
+    run(0.5);
+    EXPECT_FALSE(shell<EventsWindow>()->isVisible());
+}
+
 TEST_F(EventsTest, OnlyWebPagesAreOffered)
 {
     const std::pair<QString, bool> cases[] = {

@@ -20,7 +20,7 @@ TabPage {
         model: page.rows ?? []
         spacing: Theme.gap
     }
-    Spinner { anchors.centerIn: parent; visible: page.inbox.request.underWay && !page.rows }
+    Spinner { anchors.centerIn: parent; visible: page.inbox.request.underWay }
     Label {
         anchors.fill: parent
         visible: page.rows?.length === 0

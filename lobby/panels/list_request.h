@@ -30,6 +30,8 @@ public:
             setState(reply.isOk() ? State::Answered : State::Failed);
         }, [this](RequestEnd) { setState(State::Failed); });
     }
+    // The screen doesn't wait for it any more.
+    void giveUp() { setState(State::Failed); }
 
 Q_SIGNALS:
     void changed();

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "engine/device/links.h"
 #include "shell/account_panels.h"
+#include "shell/dialogs.h"
 
 using namespace Qt::StringLiterals;
 
@@ -26,8 +27,11 @@ void FreeChips::shareFacebook()
 {
     if (!Social::instance().account())
         return logIn();
+    const auto wait = [](bool waiting) { shell<Dialogs>()->showProcessing(waiting); };
+    wait(true);
     OutMessage question("SOCIAL.VALIDATE_FB_SHARING");
-    server().ask(question.writeAscii(GameUtil::brandTag), this, [this](InMessage &reply) {
+    server().ask(question.writeAscii(GameUtil::brandTag), this, [=, this](InMessage &reply) {
+        wait(false);
         Social::Link link;
         link.address = reply.readString();
         link.title = reply.readString();
@@ -35,7 +39,7 @@ void FreeChips::shareFacebook()
         link.description = reply.readString();
         if (reply.isOk() && isOpen())
             share(link);
-    });
+    }, [=](RequestEnd) { wait(false); });
 }
 
 void FreeChips::logIn()

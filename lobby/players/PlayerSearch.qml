@@ -34,6 +34,8 @@ PlayerSearchElement {
         onClicked: search.search()
     }
     ScrollList {
+        id: list
+
         anchors { fill: parent; topMargin: field.height + Theme.gap }
         anchors.bottomMargin: pages.visible ? pages.height : 0
         model: search.rows
@@ -51,12 +53,13 @@ PlayerSearchElement {
     }
     Label {
         anchors { left: parent.left; right: parent.right; top: field.bottom; topMargin: 2 * Theme.padding }
-        visible: !search.rows.length
+        visible: !search.rows.length && !search.request.underWay
         text: search.page ? "Không tìm thấy người chơi nào" : "Nhập một phần tên để tìm"
         color: Theme.textSoft
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }
+    Spinner { anchors.centerIn: list; visible: search.request.underWay }
     Row {
         id: pages
 

@@ -2,13 +2,22 @@
 
 #include "core/avatars.h"
 #include "core/formats.h"
-#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
-static QList<PlayerSearch::Player> readPlayers(InMessage &reply)
-{
+namespace {
+
+struct FoundPlayers {
     QList<PlayerSearch::Player> players;
+    int previous; // page
+    int next;
+};
+
+} // namespace
+
+static FoundPlayers readPlayers(InMessage &reply)
+{
+    FoundPlayers found;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         PlayerSearch::Player player{reply.readLong(), reply.readAscii()};
         reply.readByte();
@@ -17,9 +26,11 @@ static QList<PlayerSearch::Player> readPlayers(InMessage &reply)
         reply.readLong();
         reply.readLong();
         player.isOnline = reply.readByte() == 1;
-        players << player;
+        found.players << player;
     }
-    return players;
+    found.previous = reply.readShort();
+    found.next = reply.readShort();
+    return found;
 }
 
 void PlayerSearch::search()
@@ -34,16 +45,13 @@ void PlayerSearch::ask(int page)
 {
     OutMessage question("FRIEND.LIST");
     question.writeByte(0).writeString(m_text).writeShort(page);
-    server().ask(question, this, [=, this, text = m_text](InMessage &reply) {
-        const QList<Player> players = readPlayers(reply);
-        const int previous = reply.readShort();
-        const int next = reply.readShort();
-        if (!reply.isOk() || text != m_text)
+    m_request.ask(question, readPlayers, [=, this, text = m_text](const FoundPlayers &answer) {
+        if (text != m_text)
             return;
-        m_players = players;
+        m_players = answer.players;
         m_page = page;
-        m_previous = previous;
-        m_next = next;
+        m_previous = answer.previous;
+        m_next = answer.next;
         Q_EMIT found();
     });
 }
@@ -74,6 +82,7 @@ void PlayerSearch::clear()
     m_text.clear();
     m_players.clear();
     m_page = 0;
+    m_request.giveUp();
     Q_EMIT found();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/controller.h"
 #include "engine/input_field.h"
+#include "lobby/panels/list_request.h"
 
 // Finds players by their names, page by page.
 class PlayerSearch : public Controller {
@@ -9,6 +10,7 @@ class PlayerSearch : public Controller {
     QML_NAMED_ELEMENT(PlayerSearchElement)
     Q_PROPERTY(InputField *field MEMBER m_field)
     Q_PROPERTY(int most MEMBER m_most) // of the players of a page that are shown
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
     Q_PROPERTY(QVariantList rows READ rows NOTIFY found)
     Q_PROPERTY(int page READ page NOTIFY found)
     Q_PROPERTY(bool hasPrevious READ hasPrevious NOTIFY found)
@@ -37,11 +39,13 @@ Q_SIGNALS:
 
 private:
     void ask(int page);
+    ListRequest *request() { return &m_request; }
     QVariantList rows() const;
     int page() const { return m_page; }
     bool hasPrevious() const { return m_previous > 0; }
     bool hasNext() const { return m_next > 0; }
 
+    ListRequest m_request{this};
     InputField *m_field = nullptr;
     int m_most = 9;
     QString m_text; // that was searched for, whatever the field says by now
