@@ -51,10 +51,8 @@ private:
     {
         connect(from, &QTcpSocket::readyRead, to, [=, this] {
             carry([to = QPointer(to), bytes = from->readAll()] {
-                if (!to)
-                    return;
-                to->setSocketOption(QAbstractSocket::LowDelayOption, 1); // the line alone holds them back
-                to->write(bytes);
+                if (to)
+                    to->write(bytes);
             });
         });
         connect(from, &QTcpSocket::disconnected, to, [=, this] {
