@@ -57,9 +57,14 @@ void DealtHands::clear()
     m_openAt.clear();
 }
 
+double DealtHands::timeUntilOpen(const Seat *seat) const
+{
+    return m_openAt.value(seat) - FrameClock::instance().time();
+}
+
 RoutineHandle DealtHands::whenOpen(const Seat *seat, std::function<void()> then)
 {
-    if (const double wait = m_openAt.value(seat) - FrameClock::instance().time(); wait > 0)
+    if (const double wait = timeUntilOpen(seat); wait > 0)
         return callLater(this, wait, std::move(then));
     then();
     return {};

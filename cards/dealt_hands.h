@@ -21,6 +21,7 @@ public:
     // Away to the middle of the table.
     void fold(Seat *seat, const Element *pile);
     void clear();
+    bool isOpen(const Seat *seat) const { return timeUntilOpen(seat) <= 0; }
     // As soon as his last card has been turned over.
     RoutineHandle whenOpen(const Seat *seat, std::function<void()> then);
     // What it is worth stands on it from then on.
@@ -30,6 +31,8 @@ public:
     QList<int> ids(const Seat *seat) const;
 
 private:
+    double timeUntilOpen(const Seat *seat) const;
+
     SeatedTable *m_table;
     QHash<const Seat *, QList<Card *>> m_hands;
     QHash<const Seat *, double> m_openAt;

@@ -155,6 +155,7 @@ ChessTable {
             y: 372
             width: 330
             visible: table.canStart
+            enabled: !table.moving
             text: "Bắt đầu"
             face: Theme.greenFace
             onClicked: table.startMatch()

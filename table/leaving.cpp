@@ -2,6 +2,7 @@
 
 #include "core/current_place.h"
 #include "core/global_state.h"
+#include "core/lost_match.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "lobby/tables/table_places.h"
@@ -38,7 +39,10 @@ void Leaving::changeMind()
 void Leaving::backToTableList()
 {
     leave([this] {
-        setRegistered(false);
+        if (!m_table->holdsPlayer())
+            setRegistered(false);
+        else if (!m_isRegistered)
+            changeMind(); // the next match has begun: he goes when it is over
         Tweens::instance().pauseScene(m_table, false);
         m_table->getTableDataEx();
     });
@@ -48,7 +52,8 @@ void Leaving::leaveBeforeMatch(int length)
 {
     constexpr int Reserve = 1; // for the server to let him go
     if (!m_lastLook.isRunning())
-        m_lastLook.start(this, seeEndAndLeave(FrameClock::instance().bootTime() + length - Reserve));
+        m_lastLook.start(this, seeEndAndLeave(FrameClock::instance().bootTime() + length - Reserve
+                                              - server().lineDelay()));
 }
 
 Routine Leaving::seeEndAndLeave(double latest)
@@ -68,7 +73,7 @@ Routine Leaving::seeEndAndLeave(double latest)
 void Leaving::giveUp(const QString &why)
 {
     GlobalState::pendingToast = why;
-    leave([this] { openTableList(Origin::Table); });
+    leave([this] { backToList(); });
 }
 
 void Leaving::leave(const std::function<void()> &onRefused)
@@ -86,11 +91,19 @@ void Leaving::leave(const std::function<void()> &onRefused)
     const int mode = tellsServer ? GlobalState::clientMode : 0;
     server().send(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
-        [this](InMessage &) { openTableList(Origin::Table); }, onFailed);
+        [this](InMessage &) { backToList(); }, onFailed);
     m_following = followPlace(this, [this](const CurrentPlace &place) {
         if (place.type != u"table")
-            openTableList(Origin::Table);
+            backToList();
     });
+}
+
+// It leads him to a match that has begun on his way out, or goes on without him.
+void Leaving::backToList()
+{
+    if (m_table->isDealtIn())
+        noteLostMatch();
+    openTableList(Origin::Table);
 }
 
 void Leaving::beKicked(const QString &reason)

@@ -11,13 +11,15 @@ bool OwnMove::sendMove(const OutMessage &move, const std::function<void()> &onAc
     m_isOverdue = false;
     ++m_moves;
     m_patience = server().callWhenOverdue(m_table, Patience, [this] { moveOverdue(); });
+    isMovingChanged();
     const auto onFailed = [this](RequestEnd how) {
         m_patience.stop();
         m_move.reset();
+        isMovingChanged();
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             moveRefused();
     };
-    server().send(move, m_table, [this](InMessage &) { moveShown(); }, onFailed, false);
+    server().send(move, m_table, [this](InMessage &) { moveAnswered(); }, onFailed, false);
     return true;
 }
 
@@ -33,12 +35,15 @@ void OwnMove::moveShown()
 void OwnMove::endMove()
 {
     m_patience.stop();
-    if (m_move)
-        server().settle(*std::exchange(m_move, {}), m_table);
+    if (!m_move)
+        return;
+    server().settle(*std::exchange(m_move, {}), m_table);
+    isMovingChanged();
 }
 
 void OwnMove::moveOverdue()
 {
     m_isOverdue = true;
+    isMovingChanged();
     moveRefused();
 }

@@ -26,6 +26,10 @@ protected:
     bool awaits(Command move) const { return m_move == move; }
     // So many have gone out.
     int moves() const { return m_moves; }
+    // While he is moving his buttons are dim.
+    virtual void isMovingChanged() = 0;
+    // That shows that the server took it, unless more has to follow.
+    virtual void moveAnswered() { moveShown(); }
     // He can do again what his state allows.
     virtual void moveRefused() = 0;
     // It may still be taken.

@@ -4,6 +4,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/global_state.h"
+#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -100,12 +101,14 @@ void Seat::setOwner(bool isOwner)
     Q_EMIT changed();
 }
 
+// What he does in his own has to be with the server before its end.
 void Seat::startTurn(int length, int elapsed)
 {
+    const double onTheWay = m_isOwn ? server().lineDelay() : 0;
     m_isInTurn = true;
     m_isReady = false;
     m_turnLength = length;
-    m_turnEnd = FrameClock::instance().bootTime() + length - elapsed;
+    m_turnEnd = FrameClock::instance().bootTime() + length - elapsed - onTheWay;
     m_turn.start(this, drainRing(), RoutineEnds::WhenDestroyed);
 }
 

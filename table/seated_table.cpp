@@ -188,7 +188,7 @@ QString SeatedTable::amountText(qint64 amount) const
     return (amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(std::abs(amount));
 }
 
-bool SeatedTable::holdsPlayer() const
+bool SeatedTable::isDealtIn() const
 {
     return isPlaying && m_seats->own() && holdsCards() && m_seats->taken().size() >= 2;
 }
@@ -230,6 +230,14 @@ void SeatedTable::setState(const TableState &state)
 void SeatedTable::buttonsChanged()
 {
     m_buttonsSince = FrameClock::instance().unscaledTime();
+}
+
+// Who taps on and on means the move before, until he can see what has come of it.
+void SeatedTable::isMovingChanged()
+{
+    if (!isMoving())
+        buttonsChanged();
+    Q_EMIT movingChanged();
 }
 
 bool SeatedTable::isSecondTap() const

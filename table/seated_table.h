@@ -25,6 +25,7 @@ class SeatedTable : public Controller, public OpenTable, protected OwnMove {
     Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool watches MEMBER m_watches NOTIFY watchesChanged) // he has no seat
+    Q_PROPERTY(bool moving READ isMoving NOTIFY movingChanged) // a move of his is on its way
     Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY loadingChanged) // and it takes a while
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
     Q_PROPERTY(PassingText *remark READ remark CONSTANT)
@@ -57,8 +58,10 @@ public:
     PassingText *banner() { return &m_banner; } // across the table
     PassingText *remark() { return &m_remark; } // on the player's move, over his cards
 
-    // He has cards in a match against others, and can't leave before its end.
-    bool holdsPlayer() const;
+    // He has cards in a match against others.
+    bool isDealtIn() const;
+    // And can't leave before its end.
+    bool holdsPlayer() const { return isDealtIn() && !canLeaveMatch; }
     // What lies open of his cards when the match is over.
     virtual QList<Card *> handOf(const Seat *seat) const { return seat->openHand(); }
     // The players still look at how it went: the results wait.
@@ -79,6 +82,7 @@ public:
     bool ownerCanKick = false;
     bool asksPlayers = true; // in their turns; else the server moves for all
     bool sharesState = false; // all players are in that of the table
+    bool canLeaveMatch = false; // for it goes on without him
     bool keepsBoard = false;  // it is there between the matches too
     bool tellsTimeLeft = false; // and then the whole time, in its data
     bool showsRecords = false; // on the cards of its players
@@ -90,6 +94,7 @@ public:
 Q_SIGNALS:
     void titleChanged();
     void watchesChanged();
+    void movingChanged();
     void loadingChanged();
     void won();
 
@@ -140,6 +145,7 @@ protected:
     // The picture of a table whose bet can be seen by it.
     static int clothOfBet();
 
+    void isMovingChanged() override;
     void moveRefused() override { enterState(m_state); }
     // Why he can't move; it goes with the turn.
     void showRefusal(const QString &why);

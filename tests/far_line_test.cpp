@@ -3,9 +3,9 @@
 
 using namespace Qt::StringLiterals;
 
-// Three seconds there and back: whatever he taps, nothing shows before that.
-struct FarPokerTest : FarLine, MatchClient {
-    FarPokerTest() : MatchClient(u"Poker"_s) {}
+// Three seconds there and back: whatever he taps, nothing comes of it before that.
+struct FarMatch : FarLine, MatchClient {
+    explicit FarMatch(const QString &game) : MatchClient(game) { moveAway(1.5); }
 
     QQuickItem *button(const QString &text) const
     {
@@ -14,20 +14,94 @@ struct FarPokerTest : FarLine, MatchClient {
             return button && button->isVisible() && button->text() == text;
         });
     }
+    // Impatiently, at the place where it was.
+    void tapFor(double seconds, const QString &text)
+    {
+        constexpr double Pause = 0.5;
+        ASSERT_TRUE(live(120, [&] { return button(text); }));
+        live(0.5);
+        const QPointF place = centre(button(text));
+        for (double tapped = 0; tapped < seconds; tapped += Pause) {
+            click(place);
+            live(Pause);
+        }
+    }
+    // How many of these reach the game, which plays on as usual.
+    void count(Command move)
+    {
+        practice.on(move, [=, this](Session &session, InMessage &message) {
+            ++moves;
+            const GameTable &table = *practice.tables.find(session.table);
+            table.game->request(table.slotOf(*session.account), session, move, message);
+        });
+    }
+
+    int moves = 0;
+};
+
+struct FarPokerTest : FarMatch {
+    FarPokerTest() : FarMatch(u"Poker"_s) {}
 };
 TEST_F(FarPokerTest, SecondTapPaysNoRaiseThatNobodyHasSeen)
 {
     enterTable();
-    int calls = 0;
-    const auto count = [&](Session &, InMessage &) { ++calls; };
+    practice.on("CALL", [this](Session &, InMessage &) { ++moves; }); // without a word
+    tapFor(1, u"Theo"_s);
+    picture(u"far_line_moving"_s);
+    EXPECT_FALSE(button(u"Theo"_s)->isEnabled());
+    tapFor(3, u"Theo"_s);
+    EXPECT_EQ(moves, 1);
+    live(1.5);
+    EXPECT_TRUE(button(u"Theo"_s)->isEnabled()) << "the server has passed over it";
+}
+TEST_F(FarPokerTest, LastSecondOfHisTurnStillCounts)
+{
+    enterTable();
+    count("CALL");
     ASSERT_TRUE(live(120, [&] { return button(u"Theo"_s); }));
-    moveAway(1.5);
-    practice.on("CALL", count);
+    const Seat *own = table()->seats()->own();
+    ASSERT_TRUE(live(30, [&] { return own->secondsLeft() == 1; }));
+    click(centre(button(u"Theo"_s)));
+    live(4);
+    EXPECT_EQ(moves, 1);
+    EXPECT_NE(own->note(), u"ÚP"_s);
+}
+
+struct FarXiDachTest : FarMatch {
+    FarXiDachTest() : FarMatch(u"Xì Dzách"_s) {}
+};
+TEST_F(FarXiDachTest, NobodyDrawsBeforeHeHasSeenHisLastCard)
+{
+    enterTable();
+    count("HIT");
+    ASSERT_TRUE(live(120, [&] { return button(u"Rút bài"_s); }));
+    table()->getTableDataEx(); // they come while his card is on its way, and know nothing of it
+    tapFor(3.3, u"Rút bài"_s);
+    EXPECT_EQ(moves, 1);
+}
+
+struct FarTienLenTest : FarMatch {
+    FarTienLenTest() : FarMatch(u"Tiến Lên"_s) {}
+};
+TEST_F(FarTienLenTest, SecondTapPassesNoOtherTrick)
+{
+    enterTable();
+    count("PASS_TURN");
+    ASSERT_TRUE(live(120, [&] { return button(u"Bỏ lượt"_s) && button(u"Bỏ lượt"_s)->opacity() == 1; }));
+    tapFor(3, u"Bỏ lượt"_s);
+    EXPECT_EQ(moves, 1);
+}
+TEST_F(FarTienLenTest, WhoIsDealtInWhileHeLeavesFindsTheWayBack)
+{
+    enterTable();
+    const int before = session().table;
+    ASSERT_TRUE(live(30, [&] { return label(u"BẮT ĐẦU"_s); }));
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(live(10, [&] { return isInList(); }));
+    ASSERT_TRUE(waitFor(u"Vào lại"_s));
     live(0.5);
-    const QPointF place = centre(button(u"Theo"_s));
-    for (int taps = 0; taps < 5; ++taps) {
-        click(place);
-        live(0.9);
-    }
-    EXPECT_EQ(calls, 1);
+    picture(u"far_line_dealt_in"_s);
+    click(u"Vào lại"_s);
+    ASSERT_TRUE(waitFor([&] { return table() && table()->holdsPlayer(); }));
+    EXPECT_EQ(session().table, before);
 }

@@ -203,6 +203,23 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
     EXPECT_GT(seat(2)->secondsLeft(), 2);
 }
 
+// The line takes longer than what is left when rows go out in time.
+struct FarMauBinh : FarLine, MauBinhPushes {};
+TEST_F(FarMauBinh, RowsArriveBeforeTheTimeIsOver)
+{
+    const auto now = [] { return FrameClock::instance().time(); };
+    double arrived = 0;
+    practice.on("SUBMIT", [&](Session &, InMessage &) { arrived = now(); });
+    moveAway(3);
+    for (int times = 0; times < 2; ++times)
+        open(); // by then the game knows how far away the server is
+    const double end = now() + 60;
+    session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(60).writeShort(0));
+    startMatch();
+    run(end - now());
+    EXPECT_NEAR(arrived, end - 5, 0.6);
+}
+
 TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
 {
     std::swap(rows[0][0], rows[2][0]);

@@ -284,6 +284,19 @@ TEST_F(SeatedTableTest, TableGoesOnWhenTheServerRefusesToLetHimGo)
     EXPECT_TRUE(isInList());
 }
 
+TEST_F(SeatedTableTest, WhoIsDealtInOnHisWayOutLeavesAfterTheMatch)
+{
+    open();
+    practice.on("ENTER_PARENT_PLACE", [](Session &, InMessage &) {});
+    clickIcon(u"back"_s);
+    startMatch();
+    isPlaying = true;
+    session().refuse("ENTER_PARENT_PLACE", u"Ván đã bắt đầu"_s);
+    EXPECT_TRUE(waitFor(u"Bạn đã đăng ký rời bàn."_s));
+    EXPECT_TRUE(table()->holdsPlayer());
+    EXPECT_TRUE(table()->leaving()->isRegistered());
+}
+
 TEST_F(SeatedTableTest, LeavesAfterTheMatchUnlessHeChangesHisMind)
 {
     open();

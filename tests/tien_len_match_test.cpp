@@ -21,6 +21,7 @@ struct TienLenMatchTest : MatchClient {
     // The longest play that will do, with the lowest cards.
     void playTurn()
     {
+        live(0.5);
         const QList<int> hand = part<Hand>("hand")->ids();
         const QList<int> last = part<TrickPile>("pile")->lastPlay();
         QList<int> best;

@@ -159,7 +159,7 @@ XocDiaTable {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 810
         visible: table.can === XocDiaTable.Can.Sell || table.can === XocDiaTable.Can.WaitToSell
-        enabled: table.can === XocDiaTable.Can.Sell
+        enabled: table.can === XocDiaTable.Can.Sell && !table.moving
         spacing: Theme.gap
 
         Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
@@ -170,6 +170,7 @@ XocDiaTable {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 810
         visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
+        enabled: !table.moving
         text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
         face: Theme.greenFace
         onClicked: table.buyGate()

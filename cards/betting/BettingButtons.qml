@@ -1,12 +1,13 @@
 import QtQuick
 import Engine
+import Table
 import Cards
 
 // What a player can do in a betting round.
-Column {
+MoveButtons {
     id: controls
 
-    required property BettingTable table
+    readonly property BettingTable game: table as BettingTable
     readonly property var buttons: ({
         [BettingTable.Btn.Raise]: raise,
         [BettingTable.Btn.Call]: call,
@@ -19,33 +20,33 @@ Column {
         id: raise
 
         text: "Tố"
-        onClicked: controls.table.act(BettingTable.Btn.Raise)
+        onClicked: controls.game.act(BettingTable.Btn.Raise)
     }
     Button {
         id: fold
 
         text: "Úp bỏ"
         face: Theme.redFace
-        onClicked: controls.table.act(BettingTable.Btn.Fold)
+        onClicked: controls.game.act(BettingTable.Btn.Fold)
     }
     Button {
         id: check
 
         text: "Xem"
         face: Theme.greenFace
-        onClicked: controls.table.act(BettingTable.Btn.Check)
+        onClicked: controls.game.act(BettingTable.Btn.Check)
     }
     Button {
         id: call
 
         text: "Theo"
         face: Theme.greenFace
-        onClicked: controls.table.act(BettingTable.Btn.Call)
+        onClicked: controls.game.act(BettingTable.Btn.Call)
     }
     Button {
         id: open
 
         text: "Tất tay"
-        onClicked: controls.table.act(BettingTable.Btn.Open)
+        onClicked: controls.game.act(BettingTable.Btn.Open)
     }
 }

@@ -21,6 +21,7 @@ static QList<int> facesOf(QList<int> ids)
 ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"Chắn"_s, parent)
 {
     asksPlayers = false;
+    canLeaveMatch = true;
 }
 
 void ChanTable::created()

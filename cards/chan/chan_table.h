@@ -23,8 +23,6 @@ public:
 protected:
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
-    // Whoever leaves is played for, so that he can go at any time.
-    bool holdsCards() const override { return false; }
     void enterState(const TableState &) override {}
     void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;

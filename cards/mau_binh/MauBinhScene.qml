@@ -111,8 +111,8 @@ MauBinhTable {
                 }
             }
         }
-        Column {
-            anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+        MoveButtons {
+            table: table
 
             Button { id: done; text: "Thu nhỏ"; face: Theme.quietFace; onClicked: table.changeMode(false) }
             Button { id: rearrange; text: "Xếp tiếp"; face: Theme.quietFace; onClicked: table.changeMode(true) }

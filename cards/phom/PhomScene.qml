@@ -107,8 +107,8 @@ PhomTable {
             fontSize: Theme.title
             weight: Font.ExtraBold
         }
-        Column {
-            anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+        MoveButtons {
+            table: table
             width: dropChosen.implicitWidth // the widest of them
 
             Action {

@@ -70,12 +70,6 @@ PokerTable {
         }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.6 }
     }
-    BettingButtons {
-        id: controls
-
-        anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
-        enabled: !panel.visible
-        table: table
-    }
+    BettingButtons { id: controls; table: table; covered: panel.visible }
     BetRow { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 525 }
 }

@@ -60,8 +60,8 @@ TableFrame {
 
         anchors { left: parent.left; bottom: parent.bottom; leftMargin: 10; bottomMargin: 240 }
     }
-    Column {
-        anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+    MoveButtons {
+        table: frame.table
 
         Button {
             id: unselect

@@ -69,6 +69,7 @@ void FirstTienLenTable::startTurn(const Turn &turn)
     seats()->endTurns();
     if (Seat *seat = seats()->of(turn.slot))
         seat->startTurn(turn.length, turn.elapsed);
+    buttonsChanged();
     enterState(currentState());
 }
 

@@ -59,7 +59,7 @@ void TienLenTable::stateBtnsAction(const QString &action)
 {
     if (action == u"unselect")
         m_hand->lowerAll();
-    else if (action == u"pass")
+    else if (action == u"pass" && !isSecondTap()) // which would pass the next trick too
         sendMove(OutMessage("PASS_TURN"));
     else if (action == u"fire")
         fire(m_hand->raised());

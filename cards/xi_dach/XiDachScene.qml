@@ -44,10 +44,8 @@ XiDachTable {
 
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }
     }
-    Column {
-        id: controls
-
-        anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
+    MoveButtons {
+        table: table
 
         Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.act(XiDachTable.Btn.Stay) }
         Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.act(XiDachTable.Btn.Hit) }

@@ -171,21 +171,17 @@ void XiDachTable::act(Btn button)
         return;
     if (button == Btn::Bet)
         openPanel();
-    else if (button == Btn::Hit && !isDrawing())
+    else if (button == Btn::Hit && m_hands.isOpen(seats()->own())) // he has seen the last one
         sendMove(OutMessage("HIT"));
     else if (button == Btn::Stay)
         sendMove(OutMessage("STAY"));
 }
 
-// Who taps twice has not seen his card yet.
-bool XiDachTable::isDrawing()
+// That he gets a card shows when it is there.
+void XiDachTable::moveAnswered()
 {
-    constexpr double Look = 0.6;
-    const double now = FrameClock::instance().unscaledTime();
-    if (now < m_drawnAt + Look)
-        return true;
-    m_drawnAt = now;
-    return false;
+    if (!awaits("HIT"))
+        SeatedTable::moveAnswered();
 }
 
 // To draw once more could bring him two cards: the table tells first whether he has this one.

@@ -33,6 +33,7 @@ protected:
     bool holdsCards() const override { return seats()->own() && m_isInMatch; }
     void enterState(const TableState &state) override;
     void startTurn(const Turn &turn) override;
+    void moveAnswered() override;
     void moveOverdue() override;
     void matchEnded(const QList<MatchResult> &) override { m_panel->hide(); }
     void ownershipChanged() override;
@@ -41,7 +42,6 @@ protected:
 private:
     void openPanel();
     void showPoints(Seat *seat, const QString &key, const QString &value);
-    bool isDrawing();
     void deal(Seat *seat, const QList<int> &ids, double seconds);
     void draw(Seat *seat, const QList<int> &ids);
     void layBet(const Seat *seat, qint64 amount);
@@ -57,7 +57,6 @@ private:
     BetPanel *m_panel = nullptr;
     DealtHands m_hands{this};
     RoutineHandle m_paying;
-    double m_drawnAt = -1;
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
     qint64 m_sentBet = 0; // the server may take less

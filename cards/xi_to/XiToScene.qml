@@ -52,12 +52,6 @@ XiToTable {
         height: 44
         source: "qrc:/Cards/xi_to/art/secret.svg"
     }
-    BettingButtons {
-        id: controls
-
-        anchors { right: parent.right; bottom: parent.bottom; rightMargin: 8; bottomMargin: 8 }
-        enabled: !panel.visible
-        table: table
-    }
+    BettingButtons { id: controls; table: table; covered: panel.visible }
     BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 42 }
 }
