@@ -54,7 +54,7 @@ struct MatchClient : ClientTest {
                            .writeString({})
                            .writeByte(0)
                            .writeByte(game.setup.level));
-        live(0.3);
+        ASSERT_TRUE(waitFor(QStringLiteral("Đồng ý")));
         click(QStringLiteral("Đồng ý"));
         ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
     }
