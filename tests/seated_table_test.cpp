@@ -341,6 +341,22 @@ TEST_F(SeatedTableTest, LeavesAfterHisResultAndBeforeTheNextMatch)
     }
 }
 
+struct FarTable : FarLine, SeatedTableTest {};
+TEST_F(FarTable, LeavesBeforeTheServerBeginsTheNextMatch)
+{
+    gameCode = u"0"_s;
+    scene = u"Phom"_s;
+    moveAway(1);
+    for (int times = 0; times < 2; ++times)
+        open(); // by then the game knows how far away the server is
+    startMatch();
+    clickIcon(u"back"_s);
+    endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+    session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(4));
+    run(3.9);
+    EXPECT_EQ(leaves, 1);
+}
+
 TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
 {
     const QString none = u"Hôm nay bạn chưa có bài nào."_s;
