@@ -73,7 +73,7 @@ Routine Leaving::seeEndAndLeave(double latest)
 void Leaving::giveUp(const QString &why)
 {
     GlobalState::pendingToast = why;
-    leave([this] { backToList(); });
+    leave([this] { leaveTable(); });
 }
 
 void Leaving::leave(const std::function<void()> &onRefused)
@@ -91,15 +91,15 @@ void Leaving::leave(const std::function<void()> &onRefused)
     const int mode = tellsServer ? GlobalState::clientMode : 0;
     server().send(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
-        [this](InMessage &) { backToList(); }, onFailed);
+        [this](InMessage &) { leaveTable(); }, onFailed);
     m_following = followPlace(this, [this](const CurrentPlace &place) {
         if (place.type != u"table")
-            backToList();
+            leaveTable();
     });
 }
 
 // It leads him to a match that has begun on his way out, or goes on without him.
-void Leaving::backToList()
+void Leaving::leaveTable()
 {
     if (m_table->isDealtIn())
         noteLostMatch();

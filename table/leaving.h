@@ -41,7 +41,7 @@ Q_SIGNALS:
 private:
     Routine seeEndAndLeave(double latest);
     void leave(const std::function<void()> &onRefused);
-    void backToList();
+    void leaveTable();
     void openTableList(Origin origin);
 
     SeatedTable *m_table;

@@ -26,6 +26,21 @@ TEST_F(ChanMatchTest, WatchesAMatchToItsEndAndLeaves)
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
 }
 
+// The server moves for everybody, also for who has left.
+TEST_F(ChanMatchTest, ComesBackToTheMatchThatHeHasLeft)
+{
+    enterTable();
+    const int before = session().table;
+    ASSERT_TRUE(live(30, [&] { return table()->isDealtIn(); }));
+    live(1);
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(waitFor(u"Vào lại"_s));
+    live(0.5);
+    click(u"Vào lại"_s);
+    ASSERT_TRUE(waitFor([&] { return table() && table()->isDealtIn(); }));
+    EXPECT_EQ(session().table, before);
+}
+
 struct ChanPushes : ScriptedTable {
     ChanPushes()
     {
