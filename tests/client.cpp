@@ -63,6 +63,15 @@ void Client::advance(double seconds)
         wire->advance(seconds);
 }
 
+void Client::awaitPings()
+{
+    constexpr int Counted = 3;
+    for (int pings = 0; pings < Counted; ++pings) {
+        server().callWhenOverdue(&window, 0, [] {});
+        run(2 * wire->oneWay + 0.1);
+    }
+}
+
 void Client::getReady()
 {
     const auto isNew = [](const QQuickItem *item) {

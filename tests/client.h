@@ -22,6 +22,8 @@ public:
 
     // So many seconds each way from now on; for who began with a FarLine.
     void moveAway(double seconds) { wire->oneWay = seconds; }
+    // By then the game knows how far that is.
+    void awaitPings();
 
     PracticeServer practice{QStringLiteral(BUILD_FOLDER "/practice")};
     std::unique_ptr<Wire> wire;

@@ -5,8 +5,14 @@ using namespace Qt::StringLiterals;
 
 // Three seconds there and back: whatever he taps, nothing comes of it before that.
 struct FarMatch : FarLine, MatchClient {
-    explicit FarMatch(const QString &game) : MatchClient(game) { moveAway(1.5); }
+    using MatchClient::MatchClient;
 
+    void sitFarAway()
+    {
+        ASSERT_NO_FATAL_FAILURE(enterTable());
+        moveAway(1.5);
+        awaitPings();
+    }
     QQuickItem *button(const QString &text) const
     {
         return search([&](const QQuickItem *item) {
@@ -44,7 +50,7 @@ struct FarPokerTest : FarMatch {
 };
 TEST_F(FarPokerTest, SecondTapPaysNoRaiseThatNobodyHasSeen)
 {
-    enterTable();
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
     practice.on("CALL", [this](Session &, InMessage &) { ++moves; }); // without a word
     tapFor(1, u"Theo"_s);
     picture(u"far_line_moving"_s);
@@ -56,7 +62,7 @@ TEST_F(FarPokerTest, SecondTapPaysNoRaiseThatNobodyHasSeen)
 }
 TEST_F(FarPokerTest, LastSecondOfHisTurnStillCounts)
 {
-    enterTable();
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
     count("CALL");
     ASSERT_TRUE(live(120, [&] { return button(u"Theo"_s); }));
     const Seat *own = table()->seats()->own();
@@ -72,7 +78,7 @@ struct FarXiDachTest : FarMatch {
 };
 TEST_F(FarXiDachTest, NobodyDrawsBeforeHeHasSeenHisLastCard)
 {
-    enterTable();
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
     count("HIT");
     ASSERT_TRUE(live(120, [&] { return button(u"Rút bài"_s); }));
     table()->getTableDataEx(); // they come while his card is on its way, and know nothing of it
@@ -85,7 +91,7 @@ struct FarTienLenTest : FarMatch {
 };
 TEST_F(FarTienLenTest, SecondTapPassesNoOtherTrick)
 {
-    enterTable();
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
     count("PASS_TURN");
     ASSERT_TRUE(live(120, [&] { return button(u"Bỏ lượt"_s) && button(u"Bỏ lượt"_s)->opacity() == 1; }));
     tapFor(3, u"Bỏ lượt"_s);
@@ -94,6 +100,7 @@ TEST_F(FarTienLenTest, SecondTapPassesNoOtherTrick)
 TEST_F(FarTienLenTest, WhoIsDealtInWhileHeLeavesFindsTheWayBack)
 {
     enterTable();
+    moveAway(1.5);
     const int before = session().table;
     ASSERT_TRUE(live(30, [&] { return label(u"BẮT ĐẦU"_s); }));
     clickIcon(u"back"_s);

@@ -211,8 +211,8 @@ TEST_F(FarMauBinh, RowsArriveBeforeTheTimeIsOver)
     double arrived = 0;
     practice.on("SUBMIT", [&](Session &, InMessage &) { arrived = now(); });
     moveAway(3);
-    for (int times = 0; times < 2; ++times)
-        open(); // by then the game knows how far away the server is
+    awaitPings();
+    open();
     const double end = now() + 60;
     session().push(OutMessage("SET_TURN").writeByte(-1).writeShort(60).writeShort(0));
     startMatch();

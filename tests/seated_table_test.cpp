@@ -347,8 +347,8 @@ TEST_F(FarTable, LeavesBeforeTheServerBeginsTheNextMatch)
     gameCode = u"0"_s;
     scene = u"Phom"_s;
     moveAway(1);
-    for (int times = 0; times < 2; ++times)
-        open(); // by then the game knows how far away the server is
+    awaitPings();
+    open();
     startMatch();
     clickIcon(u"back"_s);
     endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
