@@ -82,7 +82,9 @@ TEST_F(FarXiDachTest, NobodyDrawsBeforeHeHasSeenHisLastCard)
     count("HIT");
     ASSERT_TRUE(live(120, [&] { return button(u"Rút bài"_s); }));
     table()->getTableDataEx(); // they come while his card is on its way, and know nothing of it
+    live(1);
     tapFor(3.3, u"Rút bài"_s);
+    live(2); // the last tap is with the server
     EXPECT_EQ(moves, 1);
 }
 
@@ -95,6 +97,7 @@ TEST_F(FarTienLenTest, SecondTapPassesNoOtherTrick)
     count("PASS_TURN");
     ASSERT_TRUE(live(120, [&] { return button(u"Bỏ lượt"_s) && button(u"Bỏ lượt"_s)->opacity() == 1; }));
     tapFor(3, u"Bỏ lượt"_s);
+    live(2); // the last tap is with the server
     EXPECT_EQ(moves, 1);
 }
 TEST_F(FarTienLenTest, WhoIsDealtInWhileHeLeavesFindsTheWayBack)
