@@ -188,6 +188,30 @@ TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
     EXPECT_EQ(game()->freeSpins(), free - 1);
 }
 
+TEST_F(GoblinsTest, OlderAnswerBringsNoFreeSpinBack)
+{
+    spin(Outcome::FreeSpins);
+    settle();
+    const int free = game()->freeSpins();
+    ASSERT_GT(free, 1);
+    practice.answerLate("GOBLINS.GET_INFO_DETAIL", 6);
+    game()->chooseBet(game()->levels()->chosen());
+    live(0.2);
+    spin(Outcome::Loss);
+    settle();
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+    live(6);
+    EXPECT_EQ(game()->freeSpins(), free - 1);
+
+    // One whose answer comes too late to be shown is counted with it.
+    practice.answerLate("GOBLINS.START", 40);
+    click(u"QUAY"_s);
+    live(31);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    live(10);
+    EXPECT_TRUE(waitFor([=, this] { return game()->freeSpins() == free - 2; }));
+}
+
 TEST_F(GoblinsTest, HonoursStayWhileNewerOnesAreAwaited)
 {
     spin(Outcome::Pot);

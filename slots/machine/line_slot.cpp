@@ -18,6 +18,7 @@ LineSlot::LineSlot(const SlotValues &values, const Commands &commands, const QSt
 {
     connect(this, &LineSlot::coveredChanged, this, &LineSlot::makeRoom);
     connect(this, &LineSlot::awayChanged, this, &LineSlot::makeRoom);
+    connect(&server(), &ServerConnection::answeredLate, this, &LineSlot::askFreeSpins); // it may have been a spin
 }
 
 void LineSlot::created()
@@ -149,7 +150,9 @@ void LineSlot::setFreeSpins(const FreeSpins &spins)
 void LineSlot::askFreeSpins()
 {
     const int bet = levels()->bet();
-    const auto onReply = [=, this](InMessage &reply) {
+    const auto onReply = [=, this, landed = m_landed](InMessage &reply) {
+        if (landed != m_landed)
+            return askFreeSpins(); // it may be older than the last spin, and bring one back
         FreeSpins spins{std::max(0, reply.readInt()), bet, {}};
         reply.readInt();
         spins.lines = readLines(reply.readString());
@@ -195,6 +198,7 @@ Stake LineSlot::stake() const
 void LineSlot::landed(const Stake &stake, const SpinResult &result)
 {
     if (!stake.isTrial) {
+        ++m_landed;
         const bool areKnown = m_free.left > 0 && !m_free.lines.isEmpty(); // as the server has named them
         FreeSpins spins = areKnown ? m_free : FreeSpins{0, stake.bet, stake.lines};
         spins.left = result.freeSpins;

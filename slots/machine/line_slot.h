@@ -92,6 +92,7 @@ private:
     LoopText *m_ticker = nullptr;
     FreeSpins m_free;
     QHash<int, FreeSpins> m_known; // by their bet, until the server has told them again
+    int m_landed = 0; // spins for chips, of which each may change them
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
     double m_trialChanged = -1;
