@@ -45,6 +45,9 @@ void Reel::lay(const QStringList &faces)
 void Reel::spin()
 {
     m_bounce.stop();
+    m_before.clear();
+    for (int row = 1; row <= m_rows; ++row)
+        m_before << m_cells[row]->source();
     m_offset = 0;
     m_isSpinning = true;
     m_isStopping = false;
@@ -55,6 +58,12 @@ void Reel::stopOn(const QStringList &faces)
 {
     m_coming = faces.first(std::min<qsizetype>(m_rows, faces.size()));
     m_isStopping = true;
+}
+
+void Reel::rest()
+{
+    if (m_isSpinning)
+        lay(m_before);
 }
 
 void Reel::step(double seconds)

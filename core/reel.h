@@ -24,6 +24,8 @@ public:
     void lay(const QStringList &faces);
     void spin();
     void stopOn(const QStringList &faces);
+    // If it runs, it stands still at once, as it was before.
+    void rest();
     bool isSpinning() const { return m_isSpinning; }
 
     // From the top down, with one above the window at first and others below it at the end.
@@ -48,6 +50,7 @@ private:
     double m_sag = 0.08;
     QQuickItem m_strip; // moves with all of them
     QList<Picture *> m_cells;
+    QStringList m_before; // it ran
     QStringList m_coming; // the last one comes first
     bool m_isSpinning = false;
     bool m_isStopping = false;

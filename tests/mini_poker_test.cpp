@@ -74,11 +74,13 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
 TEST_F(MiniPokerTest, RefusedSpinEndsAutoPlayAndLeavesAllFree)
 {
     practice.accounts.credit(*session().account, 150 - session().account->chips);
+    practice.pokerReels.next = {1, 16, 30, 44, 9}; // the last that he can pay for
     click(u"Tự quay"_s);
     EXPECT_TRUE(waitFor(u"Bạn không đủ Gold."_s));
     live(0.5);
     EXPECT_FALSE(game()->isPlaying());
     EXPECT_FALSE(game()->isAutoSpin());
+    EXPECT_EQ(shown(), (QStringList{u"1"_s, u"16"_s, u"30"_s, u"44"_s, u"9"_s}));
     dismiss(u"Bạn không đủ Gold."_s);
     game()->close();
     EXPECT_FALSE(game()->isVisible());

@@ -51,10 +51,8 @@ void MiniPoker::rest()
 {
     setAutoSpin(false);
     m_banner->dismiss();
-    for (int column = 0; column < Columns; ++column) {
-        if (reels.at(column)->isSpinning())
-            reels.at(column)->lay({});
-    }
+    for (int column = 0; column < Columns; ++column)
+        reels.at(column)->rest();
 }
 
 void MiniPoker::spin()

@@ -38,10 +38,8 @@ Routine SlotReels::stopOn(QList<int> symbols)
 
 void SlotReels::rest()
 {
-    for (Reel *reel : std::as_const(m_reels)) {
-        if (reel->isSpinning())
-            reel->lay({});
-    }
+    for (Reel *reel : std::as_const(m_reels))
+        reel->rest();
 }
 
 Picture *SlotReels::cell(int number) const
