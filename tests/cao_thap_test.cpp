@@ -44,14 +44,17 @@ struct CaoThapTest : ClientTest {
     }
     qsizetype drawn() const { return game()->property("drawn").toStringList().size(); }
     bool isFree(CaoThap::Move move) const { return game()->moves[move]->isEnabled(); }
+    // A tap that comes sooner was meant for the card before.
+    void look() { run(0.5); }
     // Until the card lies open and the next choice can be made, or the round is over.
     void draw(int card, const QString &button)
     {
+        look();
         practice.higherLower.next = {card};
         const qsizetype shown = drawn();
         click(button);
         ASSERT_TRUE(waitFor([=, this] { return drawn() > shown; })) << button.toStdString();
-        frame();
+        look();
     }
     void expectIdle()
     {

@@ -15,10 +15,10 @@ struct LuckyWheelTest : FloatingClient<LuckyWheel> {
     }
     void spin(int sector)
     {
+        const int left = game()->spins();
         practice.prizeWheel.next = sector;
         click(u"QUAY"_s);
-        ASSERT_TRUE(waitFor([this] { return !practice.prizeWheel.next; }));
-        ASSERT_TRUE(waitFor([this] { return game()->property("turning").toBool(); }));
+        ASSERT_TRUE(waitFor([=, this] { return game()->spins() < left; }));
     }
     Element *wheel() const { return game()->property("wheel").value<Element *>(); }
     // The prize that lies under the pointer at the top of the wheel.
@@ -51,14 +51,15 @@ TEST_F(LuckyWheelTest, StopsOnEachPrizeAlsoAtLaterTurns)
     for (const auto &[prize, amount] : Cases) {
         const qint64 before = chips();
         const qint64 pot = practice.jackpots.find(u"vongquay"_s, 1000)->amount;
-        const double from = std::fmod(wheel()->turn() + 3600, 360);
+        const double from = wheel()->turn();
         spin(sector);
+        const double told = wheel()->turn();
         live(3.2);
         EXPECT_EQ(pointedAt(), prize.toString());
-        const double turned = from - wheel()->turn();
-        EXPECT_GE(turned, 990) << "clockwise, and not less than it takes to be exciting";
-        EXPECT_LE(turned, 2430);
-        const double inside = std::fmod(wheel()->turn() + 3600 - 30 * sector, 360) - 90;
+        const double turn = wheel()->turn();
+        EXPECT_GE(from - turn, 990) << "clockwise, and not less than it takes to be exciting";
+        EXPECT_LE(told - turn, 2430);
+        const double inside = std::fmod(turn - 30 * sector, 360) + 270;
         EXPECT_GE(inside, 3) << sector;
         EXPECT_LE(inside, 26) << sector;
         if (sector == 0) {

@@ -43,6 +43,17 @@ public:
             tellUnread();
         co_return outcome;
     }
+    // The same, and his tap is seen at once: one step of a motion follows the other until it is known.
+    template <class Reader, class Step>
+    static RoutineOf<std::invoke_result_t<Reader, InMessage &>> outcomeOf(OutMessage play, Reader read, Step step)
+    {
+        QObject asker; // who is stopped asks no more
+        std::invoke_result_t<Reader, InMessage &> outcome;
+        const RoutineHandle question = startRoutine(&asker, keepOutcome(play, read, &outcome));
+        while (question.isRunning())
+            co_await step();
+        co_return outcome;
+    }
     // The outcome of a play can't be read. The server has paid it all the same: the player's balance
     // is asked for.
     static void tellUnread();
@@ -88,6 +99,11 @@ protected:
     void becameHidden() override;
 
 private:
+    template <class Reader, class Outcome>
+    static Routine keepOutcome(OutMessage play, Reader read, Outcome *outcome)
+    {
+        *outcome = co_await outcomeOf(play, read);
+    }
     Routine follow(Routine round);
     void setPlaying(bool isPlaying);
 

@@ -6,6 +6,7 @@
 #include "core/pots.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
+#include "engine/second_tap.h"
 
 using namespace Qt::StringLiterals;
 
@@ -43,6 +44,8 @@ void CaoThap::created()
     };
     const auto onEnd = [=, this](InMessage &message) {
         server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
+        if (!isPlaying())
+            m_isEndDue = false;
         if (m_end || !isPlaying())
             return; // it is told twice
         m_end = read(message);
@@ -87,6 +90,8 @@ void CaoThap::begin()
 
 void CaoThap::decide(Move move)
 {
+    if (FrameClock::instance().unscaledTime() < m_freeSince + SecondTapSeconds)
+        return; // it was meant for the card before
     m_move = move;
     allow(false, false);
     m_waiting.stop();
@@ -128,6 +133,12 @@ static Routine forever()
     co_await unscaledSeconds(FrameStage::Forever);
 }
 
+// The choice that his clock makes for him has to be with the server in time.
+static int onHisClock(int seconds)
+{
+    return std::max(std::min(seconds, 1), int(seconds - server().lineDelay()));
+}
+
 static OutMessage questionOf(int bet)
 {
     return OutMessage("CAOTHAP.GET_INFO").writeInt(bet);
@@ -155,11 +166,19 @@ void CaoThap::askPot()
     server().ask(questionOf(bet), this, [=, this](InMessage &info) { readLevels(info, bet); });
 }
 
+// The end that was told can only be that of this round, and the next one can begin.
+bool CaoThap::isOver() const
+{
+    return m_end && !m_isOlderEndDue && m_end->name() != m_lastRound && !server().isBlocked("CAOTHAP.START");
+}
+
 // How the round stands, or nothing if the server keeps none. If it keeps one, an end that it has told was
 // that of the round before.
 RoutineOf<std::optional<CaoThap::Step>> CaoThap::askRound()
 {
     constexpr int FirstBet = 1000;
+    if (isOver())
+        co_return std::nullopt;
     const std::optional<End> told = std::exchange(m_end, std::nullopt);
     const int bet = m_levels.bet() > 0 ? m_levels.bet() : FirstBet;
     std::optional<InMessage> info = co_await answerTo(questionOf(bet));
@@ -171,6 +190,8 @@ RoutineOf<std::optional<CaoThap::Step>> CaoThap::askRound()
     const std::optional<Step> step = info ? readRound(*info, bet) : std::nullopt;
     if (!step && !m_end)
         m_end = told;
+    if (told)
+        m_isOlderEndDue = false;
     co_return step;
 }
 
@@ -188,7 +209,7 @@ std::optional<CaoThap::Step> CaoThap::readRound(InMessage &info, int bet)
     step.prizes = {info.readInt(), info.readInt()};
     info.readByte();
     const int roundBet = info.readInt();
-    step.seconds = info.readInt();
+    step.seconds = onHisClock(info.readInt());
     if (!info.isOk())
         return std::nullopt;
     m_bet = roundBet;
@@ -211,6 +232,7 @@ Routine CaoThap::takeUp()
 Routine CaoThap::playRound()
 {
     m_end.reset(); // of a round that ended before the window knew of it
+    m_isOlderEndDue = std::exchange(m_isEndDue, false);
     m_bet = m_levels.bet();
     m_isInRound = true;
     const std::optional<Step> step = co_await draw(Begin);
@@ -241,6 +263,7 @@ RoutineOf<CaoThap::Move> CaoThap::think(Step step)
     if (m_end)
         co_return m_move;
     m_waiting = start(forever());
+    m_freeSince = FrameClock::instance().unscaledTime();
     allow(step.mayGuess, m_mayTake);
     m_clock.run();
     co_await ended(m_waiting);
@@ -252,13 +275,27 @@ RoutineOf<CaoThap::Move> CaoThap::think(Step step)
 // How the round stands after it.
 RoutineOf<std::optional<CaoThap::Step>> CaoThap::draw(int choice)
 {
+    constexpr double Turning = 100 / 60.0; // also on a slow device: the server's clock runs
     const HeldWin win; // the last card of a round can bring the pot
+    const QString before = m_card->source();
+    const double end = FrameClock::instance().time() + Turning;
+    const auto pass = [=, this] { return passCard(end); };
     const std::optional<Step> step = co_await outcomeOf(
-        OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice), &readStep);
-    if (!step)
+        OutMessage("CAOTHAP.START").writeInt(m_bet).writeByte(choice), &readStep, pass);
+    if (!step) {
+        m_card->setSource(before);
         co_return co_await askRound();
-    co_await reveal(*step);
+    }
+    co_await reveal(*step, end);
     co_return step;
+}
+
+// Any one, before the server has named those that are seen while it turns over.
+Routine CaoThap::passCard(double usualEnd)
+{
+    constexpr double Slower = 0.1;
+    m_card->lay(randomBelow(52), true);
+    co_await seconds(FrameClock::instance().time() < usualEnd ? 0 : Slower);
 }
 
 std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
@@ -271,16 +308,14 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
         step.collected << message.readInt();
     step.passing = message.readByteList();
     step.isLost = message.readByte() == 1;
-    step.seconds = message.readInt();
+    step.seconds = onHisClock(message.readInt());
     step.mayGuess = step.seconds > 0;
     return message.isOk() ? std::optional(step) : std::nullopt;
 }
 
-Routine CaoThap::reveal(Step step)
+Routine CaoThap::reveal(Step step, double end)
 {
-    constexpr double Turning = 100 / 60.0; // also on a slow device: the server's clock runs
     const qsizetype count = step.passing.size();
-    const double end = FrameClock::instance().time() + Turning;
     for (qsizetype flip = 0; count > 0 && FrameClock::instance().time() < end; ++flip) {
         m_card->lay(pictureOf(step.passing[count - 1 - flip % count]), true);
         co_await nextFrame();
@@ -299,6 +334,7 @@ Routine CaoThap::reveal(Step step)
 
 void CaoThap::show(const Step &step)
 {
+    m_isEndDue = !step.isLost;
     m_card->lay(pictureOf(step.card), true);
     m_drawn << faceOf(step.card);
     Q_EMIT cardsChanged();
@@ -337,8 +373,8 @@ std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
 Routine CaoThap::showEnd(End end)
 {
     constexpr double BannerSeconds = 3;
-    m_isInRound = false;
-    m_lastRound = u"#%1"_s.arg(end.number);
+    m_isInRound = m_isEndDue = false;
+    m_lastRound = end.name();
     Q_EMIT lastRoundChanged();
     if (end.won <= 0 && !end.isJackpot && end.bigWin != 1)
         co_return;

@@ -70,6 +70,8 @@ private:
         bool isJackpot = false;
         qint64 number = 0;
         int bigWin = 0; // 1 for one
+
+        QString name() const { return QStringLiteral("#%1").arg(number); }
     };
     static std::optional<Step> readStep(InMessage &message);
     static std::optional<End> readEnd(InMessage &message);
@@ -85,7 +87,9 @@ private:
     RoutineOf<Move> think(Step step);
     RoutineOf<std::optional<Step>> draw(int choice);
     RoutineOf<std::optional<Step>> takeMoney();
-    Routine reveal(Step step);
+    bool isOver() const;
+    Routine passCard(double usualEnd);
+    Routine reveal(Step step, double end);
     Routine showEnd(End end);
     void show(const Step &step);
     void allow(bool directions, bool taking);
@@ -107,6 +111,9 @@ private:
     bool m_isInRound = false; // which holds him, from the tap on start until its end is known
     bool m_mayTake = false; // what he has won
     bool m_hasRunOut = false;
+    bool m_isEndDue = false; // of the newest round, unless it was lost
+    bool m_isOlderEndDue = false; // of the one before
+    double m_freeSince = 0; // his choice
     Move m_move = Move::Lower;
     RoutineHandle m_waiting; // until he or the server decides how it goes on
     std::optional<End> m_end; // as the server has told it

@@ -14,6 +14,9 @@ void Egg::lay(int look)
         Tweens::instance().stopAllOf(part);
         part->setTurn(0);
     }
+    setEnabled(true);
+    m_hammer->setTurn(Raised);
+    m_cracks->setFilled(0);
     m_shell->setPlace({});
     m_shell->setScaling(1);
     m_crown->setPlace({});
@@ -28,7 +31,8 @@ void Egg::lay(int look)
 void Egg::popUp()
 {
     m_shell->setScaling(0);
-    scaleTo(m_shell, 1, 0.35).ease(QEasingCurve::OutBack).delay(0.4);
+    setEnabled(false); // a tap would be meant for the one before
+    scaleTo(m_shell, 1, 0.35).ease(QEasingCurve::OutBack).delay(0.4).onStart([this] { setEnabled(true); });
 }
 
 void Egg::breakOpen(const Prize &prize, bool isChosen)
@@ -42,30 +46,25 @@ void Egg::breakOpen(const Prize &prize, bool isChosen)
 Routine Egg::burst(qint64 amount)
 {
     if (m_isChosen) {
-        co_await strike();
+        co_await strike(1);
+        m_hammer->hide();
     } else {
-        shakePlace(m_shell, {5, 0}, 20, 0.5, false).delay(0.5);
-        co_await seconds(1);
+        shakePlace(m_shell, {5, 0}, 20, 0.5, false);
+        co_await seconds(0.5);
     }
     open(amount);
 }
 
-// Twice, in a second: the first blow cracks it, the second one breaks it.
-Routine Egg::strike()
+Routine Egg::strike(double cracked)
 {
-    m_hammer->setTurn(Raised);
     m_hammer->show();
-    m_cracks->setFilled(0);
     m_cracks->show();
-    for (const double cracked : {0.5, 1.0}) {
-        turnTo(m_hammer, 0, 0.15).ease(QEasingCurve::InQuad).delay(0.15);
-        co_await seconds(0.3);
-        m_cracks->setFilled(cracked);
-        shakePlace(m_shell, {9, 5}, 12, 0.18);
-        turnTo(m_hammer, Raised, 0.2);
-        co_await seconds(0.2);
-    }
-    m_hammer->hide();
+    turnTo(m_hammer, 0, 0.15).ease(QEasingCurve::InQuad).delay(0.15);
+    co_await seconds(0.3);
+    m_cracks->setFilled(cracked);
+    shakePlace(m_shell, {9, 5}, 12, 0.18);
+    turnTo(m_hammer, Raised, 0.2);
+    co_await seconds(0.2);
 }
 
 void Egg::open(qint64 amount)

@@ -34,6 +34,10 @@ public:
     void lay(int look);
     // When the confetti of the one before has fallen.
     void popUp();
+    // Nothing has come of the blows.
+    void heal() { lay(m_look); }
+    // A blow cracks it, and only the last one breaks it.
+    Routine strike(double cracked = 0.5);
     void breakOpen(const Prize &prize, bool isChosen);
 
 Q_SIGNALS:
@@ -41,7 +45,6 @@ Q_SIGNALS:
 
 private:
     Routine burst(qint64 amount);
-    Routine strike();
     void open(qint64 amount);
 
     Element *m_shell = nullptr;

@@ -46,15 +46,17 @@ void EggBreak::strike(int egg)
         play(breakEgg(egg));
 }
 
+// The hammer falls at once. Only the last blow waits until it is known what is in the egg.
 Routine EggBreak::breakEgg(int egg)
 {
-    constexpr double Counted = 2.5;
-    constexpr double Shown = 3.5;
+    constexpr double Counted = 2;
+    constexpr double Shown = 3;
     HeldWin win(m_levels.bet());
+    const auto strike = [=, this] { return eggs.at(egg)->strike(); };
     const std::optional<Result> result =
-        co_await outcomeOf(OutMessage("EGGY.START").writeInt(m_levels.bet()), &readResult);
+        co_await outcomeOf(OutMessage("EGGY.START").writeInt(m_levels.bet()), &readResult, strike);
     if (!result)
-        co_return;
+        co_return eggs.at(egg)->heal();
     const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
     for (int other = 0; other < Eggs; ++other)
         eggs.at(other)->breakOpen(prizes[other], other == egg);

@@ -110,17 +110,25 @@ Routine LuckyWheel::buy(int count)
 
 Routine LuckyWheel::spinOnce()
 {
+    constexpr double Turning = 3;
+    constexpr double TurningBack = 0.5;
     const HeldWin win;
-    const std::optional<Prize> prize =
-        co_await outcomeOf(OutMessage("SPIN_LUCKY_WHEEL"), &readPrize);
-    if (!prize)
-        co_return askForSpins();
+    const double before = m_wheel->turn();
+    m_speed = 360 * (3 + randomBelow(3));
+    setTurning(true);
+    const auto turnOn = [this] { return this->turnOn(); };
+    const std::optional<Prize> prize = co_await outcomeOf(OutMessage("SPIN_LUCKY_WHEEL"), &readPrize, turnOn);
+    if (!prize) {
+        askForSpins();
+        co_return co_await comeToRest(before, TurningBack);
+    }
     m_isWon = true;
     LuckySpins::instance().set(std::max(0, spins() - 1));
     m_lastTurn = u"#%1"_s.arg(prize->turn);
     Q_EMIT lastTurnChanged();
 
-    co_await turnTo(prize->sector);
+    const int inside = 3 + randomBelow(24);
+    co_await comeToRest(SectorDegrees * (prize->sector + 3) + inside, Turning);
     m_prizes[prize->sector] = prize->isJackpot       ? u"NỔ HŨ"_s
                               : prize->amount % 1000 ? GameUtil::formatMoney(prize->amount)
                                                      : GameUtil::formatMoneyKM(prize->amount);
@@ -146,20 +154,30 @@ std::optional<LuckyWheel::Prize> LuckyWheel::readPrize(InMessage &message)
     return message.isOk() ? std::optional(prize) : std::nullopt;
 }
 
-double LuckyWheel::restOn(int sector, int inside, int turns)
+// Always clockwise, and more slowly while the answer keeps it waiting.
+Routine LuckyWheel::turnOn()
 {
-    return SectorDegrees * (sector + 3) + inside - 360 * turns;
+    constexpr double Slowest = 600;
+    constexpr double Slowing = 800; // in a second
+    co_await nextFrame();
+    const double passed = FrameClock::instance().frameTime();
+    m_speed = std::max(Slowest, m_speed - Slowing * passed);
+    showTurn(m_wheel->turn() - m_speed * passed);
 }
 
-// Never less than two turns, and always clockwise.
-Routine LuckyWheel::turnTo(int sector)
+// As fast as it turns now, and slower and slower, until it stands so.
+Routine LuckyWheel::comeToRest(double at, double seconds)
 {
-    constexpr double Duration = 3;
-    setTurning(true);
-    const double from = std::fmod(std::fmod(m_wheel->turn(), 360) + 360, 360);
-    const double to = restOn(sector, 3 + randomBelow(24), 4 + randomBelow(3));
-    const auto show = [this](double degrees) { showTurn(degrees); };
-    const Tween turn = tweenValue(m_wheel, from, to, Duration, show).ease(QEasingCurve::OutCubic);
+    const double from = m_wheel->turn();
+    const double speed = m_speed * seconds;
+    const double shortest = speed / 3; // or it would have to turn back
+    const double left = std::fmod(from - shortest - at, 360);
+    const double way = shortest + (left < 0 ? left + 360 : left);
+    const auto show = [=, this](double part) {
+        const double still = 1 - part;
+        showTurn(from - speed * part * still * still - way * part * part * (1 + 2 * still));
+    };
+    const Tween turn = tweenValue(m_wheel, 0, 1, seconds, show).ease(QEasingCurve::Linear);
     while (turn.isRunning())
         co_await nextFrame();
     setTurning(false);

@@ -27,9 +27,6 @@ public:
     explicit LuckyWheel(QQuickItem *parent = nullptr);
 
     int spins() const;
-    // Where the wheel comes to rest: so many degrees inside the sector, after so many turns.
-    static double restOn(int sector, int inside, int turns);
-
     Q_INVOKABLE void spin();
     Q_INVOKABLE void buySpins(int count);
     Q_INVOKABLE void openRecharge();
@@ -61,7 +58,8 @@ private:
     void askForSpins();
     Routine spinOnce();
     Routine buy(int count);
-    Routine turnTo(int sector);
+    Routine turnOn();
+    Routine comeToRest(double at, double seconds);
     Routine showPrize(qint64 amount);
     void showTurn(double degrees);
     void setTurning(bool isTurning);
@@ -78,5 +76,6 @@ private:
     QStringList m_prizes = QStringList(Sectors);
     QString m_lastTurn;
     bool m_isTurning = false;
+    double m_speed = 0; // in degrees per second, while it is kept turning
     bool m_isWon = false;
 };

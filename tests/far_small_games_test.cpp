@@ -1,0 +1,202 @@
+#include "minigames/cao_thap/cao_thap.h"
+#include "minigames/egg_break/egg_break.h"
+#include "minigames/lucky_wheel/lucky_wheel.h"
+#include "tests/floating_client.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Three seconds there and back: a tap is seen at once all the same, and no other one stakes again.
+template <class Game> struct FarWindow : FarLine, FloatingClient<Game> {
+    void open(void (Shortcuts::*window)(), const std::function<bool()> &isReady)
+    {
+        (shell<Shortcuts>()->*window)();
+        ASSERT_TRUE(this->waitFor([&] { return isReady() && !this->game()->isPlaying(); }));
+        this->live(0.5);
+        this->moveAway(1.5);
+    }
+    // He taps on and on while it holds.
+    void insist(const std::function<bool()> &holds, const std::function<QPointF()> &place)
+    {
+        for (int taps = 0; holds() && taps < 100; ++taps) {
+            this->click(place());
+            this->live(0.2);
+        }
+    }
+};
+
+struct FarEggTest : FarWindow<EggBreak> {
+    FarEggTest()
+    {
+        open(&Shortcuts::openEggBreak, [this] { return game()->levels()->bet() > 0; });
+    }
+    Egg *egg(int number) const { return game()->eggs.at(number); }
+    bool isStruck(int number) const { return egg(number)->property("hammer").value<Element *>()->isVisible(); }
+    bool isWhole(int number) const { return !egg(number)->property("cracks").value<Element *>()->isVisible(); }
+};
+
+struct FarWheelTest : FarWindow<LuckyWheel> {
+    FarWheelTest()
+    {
+        practice.prizeWheel.spinsOf(*session().account) = 5;
+        open(&Shortcuts::openLuckyWheel, [this] { return game()->spins() == 5; });
+    }
+    double turn() const { return game()->property("wheel").value<Element *>()->turn(); }
+};
+
+struct FarCaoThapTest : FarWindow<CaoThap> {
+    FarCaoThapTest()
+    {
+        open(&Shortcuts::openCaoThap, [this] { return game()->levels()->bet() > 0; });
+    }
+    qsizetype drawn() const { return game()->property("drawn").toStringList().size(); }
+    QString card() const { return game()->property("card").value<Card *>()->source(); }
+    // The seconds until it is seen. The server needs its own time, too.
+    double secondsUntil(const std::function<bool()> &holds)
+    {
+        double lived = 0;
+        for (; !holds() && lived < 30; lived += 1.0 / 60) {
+            live(1.0 / 60);
+            QThread::msleep(1);
+        }
+        return lived;
+    }
+};
+
+constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
+
+} // namespace
+
+TEST_F(FarEggTest, HammerFallsAtOnceAndOneEggIsPaid)
+{
+    const qint64 before = chips();
+    practice.goldenEggs.next = 5; // five times the bet
+    click(egg(1));
+    live(0.3);
+    EXPECT_TRUE(isStruck(1));
+    live(1.5);
+    EXPECT_FALSE(isWhole(1));
+    picture(u"egg_break_far"_s);
+    int next = 0;
+    const auto anyEgg = [&] { return centre(egg(next++ % 5)); };
+    insist([this] { return game()->isPlaying(); }, anyEgg);
+    click(anyEgg());
+    EXPECT_FALSE(game()->isPlaying()) << "the new eggs don't lie there yet";
+    live(4);
+    EXPECT_EQ(chips(), before - 2000 + 10'000);
+}
+
+TEST_F(FarEggTest, NothingIsLeftOfBlowsThatBringNothing)
+{
+    const qint64 before = chips();
+    const int look = egg(2)->property("look").toInt();
+    practice.refuseNext("EGGY.START", u"Máy chủ bận"_s);
+    click(egg(2));
+    dismiss(u"Máy chủ bận"_s);
+    const auto expectRest = [&] {
+        live(0.5);
+        EXPECT_TRUE(isWhole(2) && !isStruck(2) && !game()->isPlaying());
+        EXPECT_EQ(egg(2)->property("look").toInt(), look);
+    };
+    expectRest();
+    EXPECT_EQ(chips(), before);
+    practice.leaveUnanswered("EGGY.START");
+    click(egg(2));
+    live(29);
+    EXPECT_TRUE(isStruck(2));
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    expectRest();
+}
+
+TEST_F(FarWheelTest, TurnsAtOnceAndBackIfItIsRefused)
+{
+    const double before = turn();
+    practice.refuseNext("SPIN_LUCKY_WHEEL", u"Máy chủ bận"_s);
+    click(u"QUAY"_s);
+    live(0.1);
+    EXPECT_LT(turn(), before - 50);
+    dismiss(u"Máy chủ bận"_s);
+    live(0.5);
+    EXPECT_NEAR(std::remainder(turn() - before, 360), 0, 0.01);
+    EXPECT_FALSE(game()->isPlaying());
+
+    practice.prizeWheel.next = 10;
+    const QPointF hub = centre(label(u"QUAY"_s));
+    const qint64 chipsBefore = chips();
+    click(hub);
+    double last = turn();
+    double slowest = 360;
+    for (int frames = 0; frames < 4 * 60; ++frames) {
+        live(1.0 / 60);
+        slowest = std::min(slowest, std::exchange(last, turn()) - turn());
+    }
+    EXPECT_GT(slowest, 4) << "it never stands still before it knows its prize";
+    insist([this] { return game()->isPlaying(); }, [=] { return hub; });
+    EXPECT_EQ(chips(), chipsBefore + 100'000);
+    EXPECT_EQ(practice.prizeWheel.spinsOf(*session().account), 4);
+}
+
+TEST_F(FarCaoThapTest, CardTurnsAtOnceAndNoTapIsForTheNext)
+{
+    practice.higherLower.next = {Five, Six, King};
+    const QString back = card();
+    click(u"Bắt đầu"_s);
+    live(0.1);
+    EXPECT_NE(card(), back);
+    secondsUntil([this] { return drawn() == 1; });
+    live(0.5);
+    const QPointF higher = centre(label(u"CAO HƠN"_s));
+    insist([this] { return drawn() == 1; }, [=] { return higher; });
+    click(higher); // the card has just opened
+    live(4);
+    EXPECT_EQ(drawn(), 2);
+    EXPECT_EQ(practice.higherLower.next, Cards{King});
+    picture(u"cao_thap_far"_s);
+
+    const QString six = card();
+    practice.refuseNext("CAOTHAP.START", u"Máy chủ bận"_s);
+    click(higher);
+    live(1);
+    EXPECT_NE(card(), six);
+    dismiss(u"Máy chủ bận"_s);
+    EXPECT_EQ(card(), six);
+}
+
+TEST_F(FarCaoThapTest, WinNeedsNoSecondAnswerUnlessAnOlderOneIsDue)
+{
+    const qint64 before = chips();
+    const auto play = [this](const QString &button) {
+        const qsizetype shown = drawn();
+        click(button);
+        secondsUntil([=, this] { return drawn() > shown; });
+        live(0.5);
+    };
+    const auto secondsToWin = [&] {
+        practice.higherLower.next = {Five, Six};
+        play(u"Bắt đầu"_s);
+        play(u"CAO HƠN"_s);
+        click(u"LẤY TIỀN"_s);
+        return secondsUntil([this] { return label(u"THẮNG"_s); });
+    };
+    EXPECT_LT(secondsToWin(), 5);
+    live(4);
+    EXPECT_EQ(chips(), before + 268);
+
+    practice.answerLate("CAOTHAP.END_GAME", 1000);
+    EXPECT_GT(secondsToWin(), 29);
+    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    secondsUntil([this] { return !game()->isPlaying(); });
+    practice.higherLower.next = {Five, Six};
+    play(u"Bắt đầu"_s);
+    EXPECT_NEAR(game()->clock()->left(), 30 - 3, 1) << "his move has to be there in time";
+    practice.delays.advance(1000);
+    const auto isFree = [this] { return game()->moves[CaoThap::Move::Higher]->isEnabled(); };
+    secondsUntil([=] { return !isFree(); });
+    secondsUntil(isFree);
+    EXPECT_FALSE(label(u"THẮNG"_s)) << "it was that of the round before";
+    live(0.5);
+    play(u"CAO HƠN"_s);
+    click(u"LẤY TIỀN"_s);
+    EXPECT_LT(secondsUntil([this] { return label(u"THẮNG"_s); }), 5);
+}
