@@ -153,9 +153,9 @@ TEST_F(CaoThapTest, ClockChoosesOnceAndThenTakesTheMoney)
 {
     draw(Five, start);
     practice.higherLower.next = {13 + Five}; // right both ways
-    run(30.5);
+    run(24);
     ASSERT_TRUE(waitFor([this] { return drawn() == 2; }));
-    run(30.5);
+    run(24); // over a far line he has less time
     ASSERT_TRUE(waitFor(u"THẮNG"_s));
     live(3);
     EXPECT_GT(chips(), before);

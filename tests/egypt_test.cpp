@@ -26,7 +26,7 @@ struct EgyptTest : SlotPlayer, testing::WithParamInterface<const char *> {
     EgyptSlot *game() const { return qobject_cast<EgyptSlot *>(Scenes::instance().scene()); }
     EgyptTemple *temple() const { return qobject_cast<EgyptTemple *>(game()); }
     RedBlack *eggs() const { return game()->findChild<RedBlack *>(); }
-    void pick(int egg) { click(eggs()->property("eggs").value<Element *>()->childItems()[egg]); }
+    void pick(int egg) { click(eggs()->property("choices").value<Element *>()->childItems()[egg]); }
     bool isTurning() const override
     {
         const auto *cells = qobject_cast<CurtainCells *>(game()->property("cells").value<SlotCells *>());

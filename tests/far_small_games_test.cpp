@@ -1,7 +1,9 @@
+#include "engine/scenes.h"
 #include "minigames/cao_thap/cao_thap.h"
 #include "minigames/egg_break/egg_break.h"
 #include "minigames/lucky_wheel/lucky_wheel.h"
-#include "tests/floating_client.h"
+#include "slots/goblins/goblins.h"
+#include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;
 
@@ -63,6 +65,8 @@ struct FarCaoThapTest : FarWindow<CaoThap> {
         return lived;
     }
 };
+
+struct FarSlotTest : FarLine, SlotPlayer {};
 
 constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
 
@@ -199,4 +203,24 @@ TEST_F(FarCaoThapTest, WinNeedsNoSecondAnswerUnlessAnOlderOneIsDue)
     play(u"CAO HƠN"_s);
     click(u"LẤY TIỀN"_s);
     EXPECT_LT(secondsUntil([this] { return label(u"THẮNG"_s); }), 5);
+}
+
+TEST_F(FarSlotTest, ReelsAndPickedCardsMoveAtOnce)
+{
+    Scenes::instance().load(u"Chest"_s);
+    ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
+    moveAway(1.5);
+    practice.slotGames.next = Outcome::Bonus;
+    click(u"QUAY"_s);
+    EXPECT_EQ(turningReels(), 5);
+    const auto *rush = game()->findChild<GoldRush *>();
+    ASSERT_TRUE(waitFor([=] { return rush->mayPick(); }));
+    live(0.5);
+    const auto *card = qobject_cast<Element *>(rush->property("choices").value<Element *>()->childItems()[12]);
+    practice.refuseNext("XBOX.START", u"Máy chủ bận"_s);
+    click(card);
+    live(0.3);
+    EXPECT_GT(std::abs(card->turn()), 2);
+    dismiss(u"Máy chủ bận"_s);
+    EXPECT_EQ(card->turn(), 0);
 }

@@ -21,7 +21,7 @@ struct GoblinsTest : SlotPlayer {
     GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
     void pickCard(int card)
     {
-        const QQuickItem *cards = rush()->property("cards").value<Element *>();
+        const QQuickItem *cards = rush()->property("choices").value<Element *>();
         click(cards->childItems()[card]);
     }
 };

@@ -11,7 +11,7 @@ RedBlack {
     height: 960
     z: 110 // above a page that the player may be reading
     total: panel.total
-    eggs: eggs
+    choices: eggs
 
     BonusPanel {
         id: panel

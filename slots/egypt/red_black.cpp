@@ -59,8 +59,7 @@ Routine RedBlack::reveal(int choice, Pick pick)
     m_isBlack = pick.isLast;
     m_found = m_isBlack ? u"MISS"_s : GameUtil::formatMoney(pick.won);
 
-    auto *egg = qobject_cast<Element *>(m_eggs->childItems().value(choice));
-    flip(egg, Turning, [=, this] { show(choice); });
+    flip(buttonOf(choice), Turning, [=, this] { show(choice); });
     co_await seconds(Shown);
     show(-1);
     win(pick.won);

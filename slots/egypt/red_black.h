@@ -6,7 +6,6 @@
 class RedBlack : public SlotBonus {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Element *eggs MEMBER m_eggs)
     Q_PROPERTY(int open MEMBER m_open NOTIFY opened) // the place of the open egg, or -1
     Q_PROPERTY(bool black MEMBER m_isBlack NOTIFY opened)
     Q_PROPERTY(QString found MEMBER m_found NOTIFY opened)
@@ -29,7 +28,6 @@ protected:
 private:
     void show(int egg);
 
-    Element *m_eggs = nullptr;
     int m_open = -1;
     bool m_isBlack = false;
     QString m_found;

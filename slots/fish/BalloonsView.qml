@@ -15,6 +15,7 @@ Balloons {
     z: 10
     total: total.value
     board: board
+    choices: board
     balloon: balloon
 
     WindowFill {

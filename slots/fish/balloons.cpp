@@ -75,7 +75,7 @@ Routine Balloons::reveal(int port, Pick pick)
     // Where they couldn't be had it asks again, and doesn't wait long.
     if (m_exits.isEmpty() && !m_question.isRunning())
         m_question.start(this, learnPrizes());
-    for (double left = 2; m_exits.isEmpty() && m_question.isRunning() && left > 0;
+    for (double left = 2 + server().lineDelay(); m_exits.isEmpty() && m_question.isRunning() && left > 0;
          left -= FrameClock::instance().frameTime())
         co_await nextFrame();
     --m_left;

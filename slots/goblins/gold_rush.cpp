@@ -76,17 +76,11 @@ Routine GoldRush::turn(int card, QString prize)
 {
     constexpr double Coming = 0.4;
     constexpr double Turning = 0.6;
-    const Element *from = nullptr;
-    for (const QQuickItem *child : m_cards->childItems()) {
-        if (const auto *element = qobject_cast<const Element *>(child); element && card-- == 0)
-            from = element;
-    }
+    const Element *from = buttonOf(card);
     m_prize.clear();
     Q_EMIT found();
-    if (from) {
-        m_turned->setPlace(m_turned->placeOn(from));
-        m_turned->setScaling(from->width() / m_turned->width());
-    }
+    m_turned->setPlace(m_turned->placeOn(from));
+    m_turned->setScaling(from->width() / m_turned->width());
     m_turned->show();
     moveTo(m_turned, {0, 0}, Coming);
     scaleTo(m_turned, 1, Coming + Turning);

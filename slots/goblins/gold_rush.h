@@ -7,7 +7,6 @@
 class GoldRush : public SlotBonus {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Element *cards MEMBER m_cards)
     // The card that is being turned, large and in the middle.
     Q_PROPERTY(Element *turned MEMBER m_turned)
     Q_PROPERTY(int multiplier READ multiplier NOTIFY found) // of the bet, which a card has to beat
@@ -41,7 +40,6 @@ protected:
 private:
     Routine turn(int card, QString prize);
 
-    Element *m_cards = nullptr;
     Element *m_turned = nullptr;
     QStringList m_prizes = QStringList(Cards, QString());
     QString m_prize;

@@ -34,8 +34,12 @@ Routine SlotBonus::play(Terms terms)
         const auto read = [=, this](InMessage &answer) {
             return takesAll ? readAll(answer) : readPick(answer);
         };
+        Button *picked = buttonOf(choice);
+        const auto rock = [=, this, since = FrameClock::instance().time()] { return this->rock(picked, since); };
         m_held.emplace();
-        pick = co_await FloatingGame::outcomeOf(question, read);
+        pick = co_await FloatingGame::outcomeOf(question, read, rock);
+        if (picked)
+            picked->setTurn(0);
         m_wasRefused = !pick;
         Q_EMIT changed();
         if (pick && takesAll) {
@@ -53,6 +57,27 @@ Routine SlotBonus::play(Terms terms)
     }
     co_await sayFarewell();
     hide();
+}
+
+Button *SlotBonus::buttonOf(int choice) const
+{
+    for (QQuickItem *child : m_choices->childItems()) {
+        if (auto *button = qobject_cast<Button *>(child); button && choice-- == 0)
+            return button;
+    }
+    return nullptr; // it was none of them
+}
+
+// So that he sees it, but not where the answer comes at once.
+Routine SlotBonus::rock(Button *picked, double since)
+{
+    constexpr double Beginning = 0.3;
+    constexpr double Degrees = 7;
+    constexpr double Speed = 14;
+    co_await nextFrame();
+    const double passed = FrameClock::instance().time() - since;
+    if (picked)
+        picked->setTurn(Degrees * std::min(1.0, passed / Beginning) * std::sin(Speed * passed));
 }
 
 OutMessage SlotBonus::takeAllMessage() const

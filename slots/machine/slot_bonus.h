@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/money_manager.h"
+#include "engine/button.h"
 #include "engine/controller.h"
 #include "engine/label.h"
 #include "net/answer.h"
@@ -12,6 +13,7 @@ class SlotBonus : public Controller {
     QML_ELEMENT
     QML_UNCREATABLE("Each bonus is a game of its own")
     Q_PROPERTY(Label *total MEMBER m_total)
+    Q_PROPERTY(Element *choices MEMBER m_choices) // holds the buttons of what can be picked, in order
     Q_PROPERTY(QString notice MEMBER m_notice NOTIFY changed) // who picks when
     Q_PROPERTY(bool mayPick READ mayPick NOTIFY changed)
     Q_PROPERTY(bool mayTakeAll READ mayTakeAll NOTIFY changed)
@@ -68,6 +70,7 @@ protected:
     virtual Routine reveal(int choice, Pick pick) = 0;
     virtual int pickForPlayer() const = 0;
 
+    Button *buttonOf(int choice) const;
     const Terms &terms() const { return m_terms; }
     bool isLeftAlone() const { return m_picker == Picker::Game; }
     void win(qint64 amount);
@@ -82,6 +85,7 @@ private:
     OutMessage takeAllMessage() const;
     std::optional<Pick> readAll(InMessage &answer) const;
     RoutineOf<int> awaitChoice();
+    Routine rock(Button *picked, double since);
     Routine sayFarewell();
     void tell(const QString &notice);
     void choose(int choice);
@@ -89,6 +93,7 @@ private:
     const Values m_values;
     Terms m_terms;
     Label *m_total = nullptr;
+    Element *m_choices = nullptr;
     QString m_notice;
     qint64 m_won = 0;
     Picker m_picker = Picker::Nobody;
