@@ -1,5 +1,7 @@
 #include "core/round_clock.h"
 
+#include "net/server_connection.h"
+
 using namespace Qt::StringLiterals;
 
 QString RoundClock::text() const
@@ -26,6 +28,12 @@ void RoundClock::start(int seconds)
 {
     set(seconds);
     run();
+}
+
+void RoundClock::startOverLine(int seconds)
+{
+    const int left = seconds - int(std::lround(server().lineDelay()));
+    start(seconds > 0 ? std::max(0, left) : seconds);
 }
 
 Routine RoundClock::runDown()

@@ -21,6 +21,8 @@ public:
     void set(int seconds);
     void run();
     void start(int seconds);
+    // For what has to be with the server before they are over: the line takes some of them.
+    void startOverLine(int seconds);
     void stop() { m_running.stop(); }
 
 Q_SIGNALS:

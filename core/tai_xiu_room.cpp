@@ -219,11 +219,14 @@ void TaiXiuRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
     m_isOver = false;
-    m_clock.start(seconds);
     m_ring.stop();
     m_ringTurn = 0;
-    if (phase == Bet)
+    if (phase == Bet) {
+        m_clock.startOverLine(seconds);
         m_ring.start(this, turnRing());
+    } else {
+        m_clock.start(seconds);
+    }
     Q_EMIT changed();
     Q_EMIT ringTurned();
 }

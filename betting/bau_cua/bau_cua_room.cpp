@@ -86,7 +86,7 @@ void BauCuaRoom::onStart(InMessage &push)
     if (!push.isOk())
         return;
     if (m_phase == Bet && number == m_number) {
-        m_clock.start(std::max(0, seconds)); // told again: what lies there stays
+        startClock(seconds); // told again: what lies there stays
         return;
     }
     m_number = number;
@@ -144,8 +144,16 @@ void BauCuaRoom::begin(Phase phase, int seconds)
 {
     m_phase = phase;
     m_isThrown = m_endsUnseen = false;
-    m_clock.start(std::max(0, seconds));
+    startClock(seconds);
     Q_EMIT changed();
+}
+
+void BauCuaRoom::startClock(int seconds)
+{
+    if (m_phase == Bet)
+        m_clock.startOverLine(std::max(0, seconds));
+    else
+        m_clock.start(std::max(0, seconds));
 }
 
 void BauCuaRoom::setPots(const Amounts &pots)

@@ -75,6 +75,7 @@ private:
     void onDivide(InMessage &push);
     void onOver(InMessage &push);
     void begin(Phase phase, int seconds);
+    void startClock(int seconds);
     void setPots(const Amounts &pots);
     void setPrizes(const Amounts &prizes);
 

@@ -153,7 +153,7 @@ void XocDiaTable::offerMoves()
 void XocDiaTable::startTurn(const Turn &turn)
 {
     m_isClockCovered = m_phase == u"shake" && m_plate->isShaking();
-    m_clock.start(turn.length - turn.elapsed);
+    m_clock.startOverLine(turn.length - turn.elapsed);
 }
 
 void XocDiaTable::countDown(int seconds)
