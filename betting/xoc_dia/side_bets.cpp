@@ -61,6 +61,7 @@ void SideBets::close()
 void SideBets::endRound()
 {
     m_agreements.clear();
+    m_asked.clear();
     m_round = std::make_unique<QObject>();
     Q_EMIT changed();
 }
@@ -68,8 +69,10 @@ void SideBets::endRound()
 QList<int> SideBets::rivals() const
 {
     QList<int> spots;
-    for (const Seat *seat : m_rivals)
-        spots << seat->spot();
+    for (Seat *const seat : m_rivals) {
+        if (!m_asked.contains(seat))
+            spots << seat->spot();
+    }
     return spots;
 }
 
@@ -112,14 +115,25 @@ void SideBets::request(int type, const Bet &bet, const std::function<void()> &on
 {
     OutMessage message("SIDE_BET");
     message.writeByte(type).writeByte(bet.seat->player().slotId).writeShort(bet.units);
+    m_asked << bet.seat;
+    const auto endWait = [=, this] {
+        m_asked.removeOne(bet.seat);
+        Q_EMIT changed();
+    };
     const RoutineHandle patience = server().callWhenOverdue(m_round.get(), 3, [=, this] {
+        endWait();
         if (!m_agreements.contains(bet.seat))
             Q_EMIT unanswered();
     });
     server().tell(message.writeByte(bet.door), m_round.get(), [=](InMessage &) {
         patience.stop();
         onAccepted();
-    }, [=](RequestEnd) { patience.stop(); });
+        endWait();
+    }, [=](RequestEnd) {
+        patience.stop();
+        endWait();
+    });
+    Q_EMIT changed();
 }
 
 void SideBets::send(int door)

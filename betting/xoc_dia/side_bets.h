@@ -71,6 +71,7 @@ private:
     Slider *m_slider = nullptr;
     qint64 m_unit = 0;
     QList<Seat *> m_rivals;
+    QList<Seat *> m_asked; // of whom the server has yet to answer
     Seat *m_rival = nullptr;
     QString m_offer;
     Bet m_offered;
