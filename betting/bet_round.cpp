@@ -6,7 +6,7 @@
 
 using namespace Qt::StringLiterals;
 
-static void add(BetRound::Stakes &stakes, const BetRound::Stakes &more)
+void BetRound::add(Stakes &stakes, const Stakes &more)
 {
     for (auto stake = more.begin(); stake != more.end(); ++stake)
         stakes[stake.key()] += stake.value();
@@ -22,15 +22,20 @@ QString BetRound::missedText(qint64 amount)
     return u"Chưa kịp đặt %1 Gold"_s.arg(GameUtil::formatMoney(amount));
 }
 
+QString BetRound::notTakenText()
+{
+    return u"Máy chủ chưa nhận cược của bạn"_s;
+}
+
 void BetRound::prepare()
 {
-    close();
+    dropUnsent();
     if (!m_bets.empty())
         m_bets.front().stakes.clear(); // it was for the last round
     setStakes({});
 }
 
-qint64 BetRound::close()
+qint64 BetRound::dropUnsent()
 {
     const auto unsent = m_bets.empty() ? m_bets.end() : m_bets.begin() + 1;
     const std::deque<Bet> dropped(unsent, m_bets.end());
@@ -55,8 +60,14 @@ void BetRound::setStakes(const Stakes &stakes)
         add(m_sent, m_bets.front().stakes);
     }
     m_stakes = stakes;
-    if (m_unanswered) // what lies there is known without it
-        server().forget(*std::exchange(m_unanswered, {}), this);
+    if (m_isAsking) {
+        const bool isIn = m_bets.front().stakes.isEmpty();
+        const Command command = m_bets.front().request.command();
+        server().forget(command, this);
+        end(command, isIn);
+        if (!isIn)
+            Q_EMIT unanswered();
+    }
     Q_EMIT changed();
 }
 
@@ -72,20 +83,43 @@ void BetRound::sendNext()
 {
     const OutMessage &request = m_bets.front().request;
     const Command command = request.command();
-    const auto onFailed = [=, this](RequestEnd how) {
-        end(command, false);
-        if (how != RequestEnd::Unanswered)
-            return;
-        m_unanswered = command;
-        Q_EMIT unanswered();
-    };
-    m_waiting = server().callWhenOverdue(this, m_patience, [=, this] {
-        settle(command, false);
-        Q_EMIT unanswered();
-    });
+    const double patience = m_askWhatLies ? 10 : 3;
+    m_waiting = server().callWhenOverdue(this, patience, [=, this] { giveUp(command); });
     m_sentIn = FrameClock::instance().frame();
     add(m_sent, m_bets.front().stakes);
-    server().send(request, this, [=, this](InMessage &) { end(command, true); }, onFailed);
+    server().send(request, this, [=, this](InMessage &) { hearAnswer(command, true); },
+                  [=, this](RequestEnd how) {
+        if (how == RequestEnd::Unanswered)
+            giveUp(command);
+        else
+            hearAnswer(command, false);
+    });
+}
+
+void BetRound::giveUp(Command command)
+{
+    constexpr double LongestWait = 30;
+    if (m_askWhatLies) {
+        m_lostUntil = FrameClock::instance().unscaledTime() + LongestWait;
+        ask();
+    } else {
+        settle(command, false);
+        Q_EMIT unanswered();
+    }
+}
+
+void BetRound::hearAnswer(Command command, bool isAccepted)
+{
+    if (FrameClock::instance().unscaledTime() < m_lostUntil)
+        ask(); // it may be the one that was lost
+    else
+        end(command, isAccepted);
+}
+
+void BetRound::ask()
+{
+    m_isAsking = true;
+    m_askWhatLies();
 }
 
 void BetRound::settle(Command command, bool isAccepted)
@@ -109,6 +143,8 @@ bool BetRound::show(Command command, int door, qint64 lying)
     m_stakes[door] = lying - (isTaken ? sent : 0);
     if (isTaken)
         settle(command, true);
+    else
+        Q_EMIT changed();
     return true;
 }
 
@@ -118,6 +154,7 @@ void BetRound::end(Command command, bool isAccepted)
     if (m_bets.empty() || m_bets.front().request.command() != command)
         return;
     m_waiting.stop();
+    m_isAsking = false;
     const Bet bet = std::move(m_bets.front());
     m_bets.pop_front();
     if (isAccepted)
@@ -127,8 +164,6 @@ void BetRound::end(Command command, bool isAccepted)
     Q_EMIT changed();
     if (bet.then)
         bet.then(isAccepted);
-    if (m_bets.empty())
-        Q_EMIT settled();
 }
 
 qint64 BetRound::underWay(int door) const

@@ -14,17 +14,20 @@ public:
     using Stakes = QMap<int, qint64>; // by door
     using Ending = std::function<void(bool isAccepted)>;
 
-    // Where all players are told of what is taken, the next one waits no longer than this for a sign.
-    explicit BetRound(double patience = FrameStage::Forever) : m_patience(patience) {}
+    // Where all players are told of what is taken, the next one doesn't wait long for a sign. Elsewhere
+    // an answer that is overdue holds it up, until whoever is asked tells by setStakes() what lies there.
+    explicit BetRound(std::function<void()> askWhatLies = {}) : m_askWhatLies(std::move(askWhatLies)) {}
 
     // A new round: nothing lies on the doors, and what was meant for the last one doesn't follow.
     void prepare();
     void bet(const OutMessage &request, const Stakes &stakes, const Ending &then = {});
-    // No more bets are taken: those that have yet to go out never do. Says how much that was.
-    qint64 close();
+    // Those that have yet to go out never do. Says how much that was.
+    qint64 dropUnsent();
     static qint64 sum(const Stakes &stakes);
+    static void add(Stakes &stakes, const Stakes &more);
     // What the player is told of it.
     static QString missedText(qint64 amount);
+    static QString notTakenText();
     bool isSending() const { return !m_bets.empty(); }
     // The one on its way is over before its answer, or without one.
     void settle(Command command, bool isAccepted);
@@ -43,8 +46,7 @@ public:
 
 Q_SIGNALS:
     void changed();
-    void settled(); // all that was sent has its answer
-    void unanswered(); // only the server knows whether it lies there
+    void unanswered(); // and as far as is known it doesn't lie there
 
 private:
     struct Bet {
@@ -53,12 +55,16 @@ private:
         Ending then;
     };
     void sendNext();
+    void hearAnswer(Command command, bool isAccepted);
+    void giveUp(Command command);
+    void ask();
     void end(Command command, bool isAccepted);
 
-    const double m_patience;
+    const std::function<void()> m_askWhatLies;
     std::deque<Bet> m_bets; // the first one is on its way
     RoutineHandle m_waiting;
-    std::optional<Command> m_unanswered; // so that no other one goes out
+    bool m_isAsking = false; // whether the first one lies there
+    double m_lostUntil = 0; // then a lost answer comes no more in place of another one
     quint64 m_sentIn = 0; // this frame
     Stakes m_sent; // whatever has come of it
     Stakes m_stakes;

@@ -75,6 +75,7 @@ void TaiXiuRoom::leave()
     for (const Command push : Pushes)
         server().stopListening(push, this);
     m_view = Nobody;
+    m_isIn = false;
     m_pots = {};
     m_winner = -1;
     begin(Waiting, -1);
@@ -124,12 +125,14 @@ void TaiXiuRoom::onEntered(InMessage &reply)
         pots = {};
         stakes = {};
     }
-    m_pots = pots;
-    m_road = road;
-    m_number = number;
-    begin(phase, seconds);
-    Q_EMIT potsChanged();
-    Q_EMIT entered(stakes);
+    if (!std::exchange(m_isIn, true)) {
+        m_pots = pots;
+        m_road = road;
+        m_number = number;
+        begin(phase, seconds);
+        Q_EMIT potsChanged();
+    }
+    Q_EMIT staked(stakes);
 }
 
 void TaiXiuRoom::onPots(InMessage &push)

@@ -52,7 +52,7 @@ public:
     void closeWindow();
     // Changes nothing while the window is open.
     void followInBubble(bool follows);
-    // How the round stands, and what the player has staked.
+    // What the player has staked; for who comes in also how the round stands.
     void ask();
 
     Phase phase() const { return m_phase; }
@@ -66,8 +66,8 @@ Q_SIGNALS:
     void ringTurned();
     void potsChanged();
 
-    // With what the player has staked on each side.
-    void entered(std::array<qint64, 2> stakes);
+    // What lies on each side of the player's.
+    void staked(std::array<qint64, 2> stakes);
     void prepared();
     void gateClosed();
     // What stays of the player's stake.
@@ -108,6 +108,7 @@ private:
     static QList<int> readRoad(InMessage &message);
 
     View m_view = Nobody;
+    bool m_isIn = false;
     Phase m_phase = Waiting;
     Pots m_pots;
     QList<int> m_road;

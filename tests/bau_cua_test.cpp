@@ -170,16 +170,26 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 10'000);
 }
 
-TEST_F(BauCuaTest, BetWithoutAnAnswerIsFoundInTheRoom)
+struct FarBauCuaTest : FarLine, BauCuaTest {};
+TEST_F(FarBauCuaTest, BetWithoutAnAnswerIsFoundInTheRoom)
 {
+    moveAway(1.5);
     practice.answerLate("BAUCUA.BET", 40);
     click(u"5K"_s);
     click(u"Cua"_s);
     click(u"Xác nhận"_s);
-    run(32);
-    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    click(u"Cá"_s);
+    run(15.5);
     ASSERT_TRUE(hasStaked({{Face::Crab, 5'000}}));
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "and isn't laid out once more";
+    EXPECT_EQ(shown()[Face::Fish], u"05K"_s) << "what he has laid out since stays";
+
+    practice.on("BAUCUA.BET", [](Session &, InMessage &) {});
+    click(u"Xác nhận"_s);
+    run(15.5);
+    EXPECT_TRUE(waitFor(u"Máy chủ chưa nhận cược của bạn"_s));
+    EXPECT_EQ(game()->property("laidOut").value<QList<int>>(), QList<int>{Face::Fish}) << "for another try";
+    EXPECT_TRUE(hasStaked({{Face::Crab, 5'000}}));
 }
 
 TEST_F(BauCuaTest, ChipsOfHisOwn)

@@ -246,12 +246,58 @@ TEST_F(TaiXiuTest, BetWithoutAnAnswerIsFoundInTheRoom)
     const qint64 before = chips();
     practice.answerLate("TAIXIU.BET", 1000);
     lay(u"betTai"_s, u"10K"_s);
-    run(32);
-    dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
+    lay(u"betXiu"_s, u"5K"_s);
+    run(9.5);
+    EXPECT_TRUE(label(u"+ 10,000"_s)) << "it may be there";
+    run(1);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 10'000));
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 5'000));
     lay(u"betTai"_s, u"5K"_s);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 15'000));
-    EXPECT_EQ(chips(), before - 15'000);
+    EXPECT_EQ(chips(), before - 20'000);
+}
+
+struct FarTaiXiuTest : FarLine, TaiXiuTest {};
+// Answers carry no number: the room has the last word on the bet that seems to be answered.
+TEST_F(FarTaiXiuTest, LateAnswerPassesForNoOtherBet)
+{
+    moveAway(1.5);
+    int asked = 0;
+    practice.on("TAIXIU.BET", [&](Session &session, InMessage &) {
+        if (++asked == 1)
+            return;
+        session.answer(Session::answerTo("TAIXIU.BET")); // to the first
+        session.refuse("TAIXIU.BET", u"Cửa Xỉu đã đầy"_s);
+    });
+    lay(u"betTai"_s, u"10K"_s);
+    run(15.5);
+    EXPECT_TRUE(label(u"+ 10,000"_s)) << "it may be there";
+    EXPECT_TRUE(waitFor(u"Máy chủ chưa nhận cược của bạn"_s));
+    EXPECT_FALSE(label(u"+ 10,000"_s));
+    draw();
+    picture(u"tai_xiu_not_taken"_s);
+    run(4.5);
+    lay(u"betXiu"_s, u"5K"_s);
+    EXPECT_TRUE(waitFor(u"Máy chủ chưa nhận cược của bạn"_s));
+    EXPECT_EQ(game()->bets().on(TaiXiuRoom::Xiu), 0);
+    EXPECT_FALSE(label(u"+ 5,000"_s));
+}
+
+TEST_F(FarTaiXiuTest, BetInTheLastSecondIsInTime)
+{
+    moveAway(1.5);
+    for (const int stake : {10'000, 20'000}) {
+        lay(u"betTai"_s, u"10K"_s);
+        ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, stake));
+    }
+    goTo(u"prepare"_s, TaiXiuRoom::Prepare);
+    live(TaiXiuRounds::PrepareSeconds + 2);
+    EXPECT_LT(room().secondsLeft(), TaiXiuRounds::BetSeconds - 2);
+    while (room().secondsLeft() > 1)
+        live(0.1);
+    lay(u"betTai"_s, u"10K"_s);
+    live(4);
+    EXPECT_EQ(game()->bets().on(TaiXiuRoom::Tai), 10'000);
 }
 
 TEST_F(TaiXiuTest, RoundThatEndsMeanwhileDoesNotMoveTheTappedOne)

@@ -55,7 +55,7 @@ struct XocDiaTest : MatchClient {
     {
         const QStringList before = own();
         click(door);
-        ASSERT_TRUE(live(2, [&] { return own() != before; })) << door.toStdString();
+        ASSERT_TRUE(live(5, [&] { return own() != before; })) << door.toStdString();
     }
 };
 
@@ -158,6 +158,98 @@ TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
     EXPECT_EQ(own()[1], u"500"_s);
 }
 
+struct FarXocDiaTest : FarLine, XocDiaTest {
+    // At the second round the player has bet 2500 on the even door in the first, and 500 on the odd one.
+    void betInTwoRounds()
+    {
+        enterTable();
+        lan.enter(place());
+        makeDealer(u"lan"_s);
+        ASSERT_TRUE(reach(Can::Bet));
+        click(u"2500"_s);
+        bet(u"CHẴN"_s);
+        endRound(1);
+        nextRound();
+        click(u"500"_s);
+        bet(u"LẺ"_s);
+    }
+    bool hasOwn(const QString &even, const QString &odd)
+    {
+        return waitFor([&] { return own().first(2) == QStringList{even, odd}; });
+    }
+
+    Peer lan{practice, u"lan"_s};
+};
+TEST_F(FarXocDiaTest, BetsFollowTheButtonBeforeThem)
+{
+    betInTwoRounds();
+    const qint64 before = chips() + 500;
+    moveAway(1.5);
+    click(u"Lặp lại"_s);
+    click(u"LẺ"_s);
+    run(0.8);
+    EXPECT_EQ(own()[1], u"500"_s) << "sums follow the server";
+    picture(u"xoc_dia_bets_under_way"_s);
+    ASSERT_TRUE(hasOwn(u"2500"_s, u"500"_s));
+    EXPECT_FALSE(label(u"Máy chủ chưa trả lời."_s));
+    click(u"Gấp đôi"_s);
+    click(u"Gấp đôi"_s);
+    click(u"LẺ"_s);
+    run(0.8);
+    picture(u"xoc_dia_doubled_under_way"_s);
+    ASSERT_TRUE(hasOwn(u"5000"_s, u"1500"_s));
+    EXPECT_EQ(chips(), before - 6500);
+    click(u"Rút cược"_s);
+    EXPECT_FALSE(game()->bets()->property("canTakeBack").toBool());
+    click(u"CHẴN"_s);
+    ASSERT_TRUE(hasOwn(u"500"_s, {}));
+    EXPECT_EQ(chips(), before - 500);
+    EXPECT_TRUE(game()->bets()->property("canTakeBack").toBool());
+}
+
+TEST_F(FarXocDiaTest, BetInTheLastSecondIsInTimeAndWhatWaitsBehindItIsMissed)
+{
+    betInTwoRounds();
+    moveAway(1.5);
+    for (const QString &odd : {u"1000"_s, u"1500"_s}) {
+        click(u"LẺ"_s);
+        ASSERT_TRUE(hasOwn({}, odd));
+    }
+    endRound(1);
+    nextRound();
+    EXPECT_EQ(game()->property("clock"), u"15"_s);
+    ASSERT_TRUE(live(20, [this] { return game()->property("clock") == u"1"_s; }));
+    click(u"CHẴN"_s);
+    click(u"Gấp đôi"_s);
+    click(u"LẺ"_s);
+    ASSERT_TRUE(live(5, [this] { return label(u"Chưa kịp đặt 500 Gold"_s) != nullptr; }));
+    live(3);
+    EXPECT_EQ(own().first(2), (QStringList{u"500"_s, {}}));
+}
+
+TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
+{
+    Peer minh(practice, u"minh"_s);
+    enterTable();
+    lan.enter(place());
+    minh.enter(place());
+    makeDealer(u"lan"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    moveAway(1.5);
+    const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
+    const auto challenge = [=, this] {
+        return search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); });
+    };
+    click(challenge());
+    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    run(0.2);
+    click(u"LẺ"_s);
+    run(0.2);
+    EXPECT_FALSE(challenge());
+    ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
+    EXPECT_FALSE(challenge());
+}
+
 // Each bet is told before its answer, which comes when others have been sent since; one is refused.
 TEST_F(XocDiaTest, QuickBetsWithLateAnswersAreBookedAsTheServerTookThem)
 {
@@ -223,7 +315,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     EXPECT_EQ(own()[0], u"500"_s);
 
     // And a higher one on the same door isn't taken with it.
-    BetRound quick(3);
+    BetRound quick;
     quick.bet(OutMessage("BET"), {{0, 500}});
     live(3.2);
     quick.bet(OutMessage("BET"), {{0, 2500}});

@@ -21,7 +21,8 @@ static QStringList shownBet(const QStringList &told)
 }
 
 BauCua::BauCua(QQuickItem *parent)
-    : FloatingGame(u"baucua"_s, parent), m_history("BAUCUA.GET_INFO", 5, &shownBet)
+    : FloatingGame(u"baucua"_s, parent), m_history("BAUCUA.GET_INFO", 5, &shownBet),
+      m_bets([this] { m_room.ask(); })
 {
     for (QObject *part : std::initializer_list<QObject *>{&m_room, &m_records, &m_history})
         part->setParent(this); // they ask for this window
@@ -38,29 +39,27 @@ void BauCua::created()
         m_strip->setPosition(1);
     });
     connect(&m_bets, &BetRound::changed, this, &BauCua::stakesChanged);
-    connect(&m_bets, &BetRound::unanswered, this, [this] {
-        if (m_room.phase() == BauCuaRoom::Bet)
-            m_room.ask();
-    });
-    connect(&m_room, &BauCuaRoom::entered, this, [this](const BauCuaRoom::Amounts &amounts) {
+    connect(&m_bets, &BetRound::unanswered, this, [this] { m_notice->tell(BetRound::notTakenText(), 4); });
+    connect(&m_room, &BauCuaRoom::staked, this, [this](const BauCuaRoom::Amounts &amounts) {
         BetRound::Stakes accepted;
         for (int face = 0; face < BauCuaRoom::Faces; ++face) {
             if (amounts[size_t(face)] > 0)
                 accepted[face] = amounts[size_t(face)];
         }
-        begin(accepted);
+        m_bets.setStakes(accepted);
         if (!accepted.isEmpty())
             m_last = accepted;
-        m_dice->cover();
     });
     connect(&m_room, &BauCuaRoom::prepared, this, [this] {
-        begin({});
+        begin();
         m_dice->forget();
     });
-    connect(&m_room, &BauCuaRoom::betsOpened, this, [this] {
-        begin({});
-        m_dice->cover();
-    });
+    for (const auto opened : {&BauCuaRoom::entered, &BauCuaRoom::betsOpened}) {
+        connect(&m_room, opened, this, [this] {
+            begin();
+            m_dice->cover();
+        });
+    }
     connect(&m_room, &BauCuaRoom::changed, this, [this] {
         if (m_room.phase() != BauCuaRoom::Bet && !m_laid.isEmpty() && !m_closing.isRunning())
             m_closing.start(this, dropLaidOut(), RoutineEnds::WhenDestroyed);
@@ -68,21 +67,20 @@ void BauCua::created()
     connect(&m_room, &BauCuaRoom::betsClosed, m_dice, &PictureDice::tumble);
     connect(&m_room, &BauCuaRoom::diceShown, m_dice, &PictureDice::uncover);
     connect(&m_room, &BauCuaRoom::left, this, [this] {
-        begin({});
+        begin();
         m_last.clear();
         m_dice->cover();
     });
     m_dice->cover();
 }
 
-void BauCua::begin(const BetRound::Stakes &accepted)
+void BauCua::begin()
 {
     m_closing.stop();
     m_sent.clear();
     m_laid.clear();
     m_hasHint = false;
     m_bets.prepare();
-    m_bets.setStakes(accepted);
 }
 
 void BauCua::chooseChip(int chip)

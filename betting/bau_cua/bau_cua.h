@@ -59,7 +59,7 @@ protected:
     void created() override;
 
 private:
-    void begin(const BetRound::Stakes &accepted);
+    void begin();
     void layOut(const BetRound::Stakes &stakes);
     void endBet(bool isAccepted);
     Routine dropLaidOut();

@@ -52,13 +52,15 @@ void BauCuaRoom::onEntered(InMessage &reply)
     const BauCuaNews::Entry entry = BauCuaNews::readEntry(reply);
     if (!reply.isOk())
         return;
-    m_isIn = true;
-    m_thrown = entry.thrown;
-    m_number = u"#%1"_s.arg(entry.number);
-    Q_EMIT resultsChanged();
-    setPots(entry.pots);
-    begin(entry.isOpen ? Bet : Waiting, entry.seconds);
-    Q_EMIT entered(entry.stakes);
+    if (!std::exchange(m_isIn, true)) {
+        m_thrown = entry.thrown;
+        m_number = u"#%1"_s.arg(entry.number);
+        Q_EMIT resultsChanged();
+        setPots(entry.pots);
+        begin(entry.isOpen ? Bet : Waiting, entry.seconds);
+        Q_EMIT entered();
+    }
+    Q_EMIT staked(entry.stakes);
 }
 
 void BauCuaRoom::onPrepare(InMessage &push)

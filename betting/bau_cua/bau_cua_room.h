@@ -34,7 +34,7 @@ public:
 
     // Does nothing for who has been let in already. He stays until the connection is lost.
     void enter();
-    // How the round stands, and what the player has staked.
+    // What the player has staked; for who comes in also how the round stands.
     void ask();
     Phase phase() const { return m_phase; }
     int secondsLeft() const { return m_clock.left(); }
@@ -49,8 +49,9 @@ Q_SIGNALS:
     void prizesChanged();
     void resultsChanged();
 
-    // With what the player has staked on each picture.
-    void entered(const BauCuaRoom::Amounts &stakes);
+    void entered();
+    // What lies on each picture of the player's.
+    void staked(const BauCuaRoom::Amounts &stakes);
     void prepared();
     void betsOpened();
     void betsClosed();

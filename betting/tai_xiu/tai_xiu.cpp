@@ -19,7 +19,8 @@ static QStringList shownBet(const QStringList &told)
 }
 
 TaiXiu::TaiXiu(QQuickItem *parent)
-    : FloatingGame(u"taixiu"_s, parent), m_history("TAIXIU.GET_INFO", 8, &shownBet)
+    : FloatingGame(u"taixiu"_s, parent), m_bets([] { room().ask(); }),
+      m_history("TAIXIU.GET_INFO", 8, &shownBet)
 {
     for (QObject *part : std::initializer_list<QObject *>{&m_records, &m_history})
         part->setParent(this); // they ask for this window
@@ -38,7 +39,7 @@ void TaiXiu::hear(void (TaiXiuRoom::*signal)(Values...), Handler handler)
 
 void TaiXiu::created()
 {
-    hear(&TaiXiuRoom::entered, [this](std::array<qint64, 2> stakes) {
+    hear(&TaiXiuRoom::staked, [this](std::array<qint64, 2> stakes) {
         m_bets.setStakes({{TaiXiuRoom::Tai, stakes[0]}, {TaiXiuRoom::Xiu, stakes[1]}});
     });
     hear(&TaiXiuRoom::changed, [this] { followPhase(); });
@@ -63,10 +64,7 @@ void TaiXiu::created()
         showResult();
     });
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
-    connect(&m_bets, &BetRound::unanswered, this, [] {
-        if (room().phase() == TaiXiuRoom::Bet)
-            room().ask();
-    });
+    connect(&m_bets, &BetRound::unanswered, this, [this] { m_notice->add(BetRound::notTakenText(), 4); });
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
             &TaiXiu::followBalance);
@@ -99,7 +97,7 @@ void TaiXiu::followPhase()
     if (phase != TaiXiuRoom::Bet) {
         if (m_pad.side() != StakePad::Closed)
             m_pad.close();
-        if (const qint64 missed = m_bets.close(); missed > 0)
+        if (const qint64 missed = m_bets.dropUnsent(); missed > 0)
             m_notice->add(BetRound::missedText(missed), 4);
     }
     if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)

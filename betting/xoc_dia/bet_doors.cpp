@@ -49,21 +49,61 @@ BetDoors::Chip BetDoors::lay(int door, const QString &face, const Seat *from, co
     const Element *landing = landings.at(door);
     const auto offset = [](double length) { return (randomUnit() - 0.5) * (length - 2 * HalfChip); };
     const QPointF spot(offset(landing->width()), offset(landing->height()));
-    return {m_chips->lay(face, from->avatar(), landing, spot), owner};
+    Picture *chip = m_chips->lay(face, from->avatar(), landing, spot);
+    chip->setOpacity(1);
+    return {chip, owner};
+}
+
+QList<BetDoors::Chip> BetDoors::lay(const Seat *seat, const Bet &bet, qint64 unit)
+{
+    constexpr int MostOnDoor = 40;
+    QList<Chip> chips;
+    for (const int chip : chipsFor(bet.amount, unit)) {
+        if (m_lying[size_t(bet.door)].size() + chips.size() < MostOnDoor)
+            chips << lay(bet.door, u"qrc:/Table/art/chips/chip_%1.svg"_s.arg(chip), seat, seat);
+    }
+    return chips;
 }
 
 void BetDoors::bet(const Seat *seat, bool isOwn, const Bet &bet, qint64 unit)
 {
-    constexpr int MostOnDoor = 40;
     const size_t door = size_t(bet.door);
     m_totals[door] += bet.amount;
     m_own[door] += isOwn ? bet.amount : 0;
     Q_EMIT sumsChanged();
-    for (const int chip : chipsFor(bet.amount, unit)) {
-        if (m_lying[door].size() < MostOnDoor) {
-            const QString face = u"qrc:/Table/art/chips/chip_%1.svg"_s.arg(chip);
-            m_lying[door] << lay(bet.door, face, seat, seat);
-        }
+    QList<SentBet> &sent = m_sent[door];
+    if (!isOwn || sent.isEmpty() || sent.first().amount != bet.amount) {
+        m_lying[door] << lay(seat, bet, unit);
+        return;
+    }
+    for (const Chip &chip : sent.takeFirst().chips) {
+        fadeTo(chip.picture, 1, 0.2);
+        m_lying[door] << chip;
+    }
+}
+
+void BetDoors::expect(const Seat *own, const BetRound::Stakes &stakes, qint64 unit)
+{
+    m_expecting.start(this, showSent(own, stakes, unit), RoutineEnds::WhenDestroyed);
+}
+
+// When all that a message changes is known.
+Routine BetDoors::showSent(const Seat *own, BetRound::Stakes expected, qint64 unit)
+{
+    constexpr double Pale = 0.6;
+    co_await nextFrame();
+    for (int door = 0; door < Count; ++door) {
+        QList<SentBet> &sent = m_sent[size_t(door)];
+        qint64 more = expected.value(door) - ownOn(door);
+        for (const SentBet &bet : std::as_const(sent))
+            more -= bet.amount;
+        for (; more < 0 && !sent.isEmpty(); more += sent.takeFirst().amount)
+            send(sent.first().chips, nullptr, 0.5);
+        if (more <= 0 || !own)
+            continue;
+        sent << SentBet{more, lay(own, {more, door}, unit)};
+        for (const Chip &chip : std::as_const(sent.last().chips))
+            chip.picture->setOpacity(Pale);
     }
 }
 
@@ -115,6 +155,7 @@ void BetDoors::clear()
     m_settling.stop();
     m_chips->clear();
     m_lying = {};
+    m_sent = {};
     endRound();
 }
 

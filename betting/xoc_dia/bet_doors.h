@@ -6,7 +6,8 @@
 #include "table/seat.h"
 
 // The six doors. Every chip that lies there remembers whose it is; the sums count all that was bet,
-// however few chips are drawn for it.
+// however few chips are drawn for it. The player's own chips lie there at once, paler until all players
+// are told of them.
 class BetDoors : public Controller {
     Q_OBJECT
     QML_NAMED_ELEMENT(BetDoorsElement)
@@ -41,6 +42,8 @@ public:
     static QList<Bet> readBets(const QString &text);
 
     void bet(const Seat *seat, bool isOwn, const Bet &bet, qint64 unit);
+    // So much of his will lie there, with what he has just bet.
+    void expect(const Seat *own, const BetRound::Stakes &stakes, qint64 unit);
     void takeBack(const Seat *seat, bool isOwn, const Bet &bet);
     // The two beside it are given back.
     QList<int> sell(int door);
@@ -78,7 +81,13 @@ private:
     int mainWinner() const { return m_winners.value(0, None); }
     int sideWinner() const { return m_winners.value(1, None); }
 
+    struct SentBet {
+        qint64 amount;
+        QList<Chip> chips;
+    };
     Chip lay(int door, const QString &face, const Seat *from, const Seat *owner);
+    QList<Chip> lay(const Seat *seat, const Bet &bet, qint64 unit);
+    Routine showSent(const Seat *own, BetRound::Stakes expected, qint64 unit);
     // To one seat, or each to its owner.
     void send(const QList<Chip> &chips, const Seat *to, double seconds);
     QList<Chip> take(int door) { return std::exchange(m_lying[size_t(door)], {}); }
@@ -88,9 +97,11 @@ private:
 
     ChipFlights *m_chips = nullptr;
     std::array<QList<Chip>, Count> m_lying;
+    std::array<QList<SentBet>, Count> m_sent;
     Sums m_totals{};
     Sums m_own{};
     QList<int> m_winners;
     int m_sold = None;
     RoutineSlot m_settling;
+    RoutineSlot m_expecting;
 };

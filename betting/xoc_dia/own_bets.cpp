@@ -4,23 +4,22 @@ OwnBets::OwnBets()
 {
     connect(&m_round, &BetRound::changed, this, &OwnBets::changed);
     connect(&m_round, &BetRound::unanswered, this, &OwnBets::unanswered);
-    connect(&m_round, &BetRound::settled, this, [this] {
-        Q_EMIT changed();
-        if (const auto next = std::exchange(m_next, nullptr))
-            (this->*next)();
-    });
 }
 
-// What waits for an earlier bet doesn't go out any more. What has gone out may still be refused.
 void OwnBets::close()
 {
     m_isOpen = false;
-    const auto waiting = std::exchange(m_next, nullptr);
-    const Stakes more = waiting == &OwnBets::repeatLast  ? m_last
-                        : waiting == &OwnBets::doubleAll ? m_round.expected()
-                                                         : Stakes();
-    if (const qint64 amount = m_round.close() + BetRound::sum(more); amount > 0)
+    if (const qint64 amount = dropUnsent(); amount > 0)
         Q_EMIT missed(amount);
+}
+
+// What has gone out may still be refused.
+qint64 OwnBets::dropUnsent()
+{
+    const qint64 amount = BetRound::sum(waiting());
+    m_following.stop();
+    m_taps.clear();
+    return amount + m_round.dropUnsent();
 }
 
 void OwnBets::endRound(const Stakes &lying)
@@ -36,81 +35,111 @@ void OwnBets::endRound(const Stakes &lying)
     m_round.prepare();
 }
 
-void OwnBets::bet(int door, int units, const std::function<void()> &onAccepted)
+bool OwnBets::isTapped(Key key) const
 {
-    m_round.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, units * m_unit}},
-                [=](bool isAccepted) {
-                    if (isAccepted && onAccepted)
-                        onAccepted();
-                });
-}
-
-void OwnBets::lay(int door, int units)
-{
-    if (m_isOpen && !m_next) // which comes first
-        bet(door, units);
+    return std::any_of(m_taps.begin(), m_taps.end(), [=](const Tap &tap) { return tap.key == key; });
 }
 
 bool OwnBets::canTakeBack() const
 {
     constexpr int Most = 3;
-    return m_taken < Most && hasBets();
+    return m_taken < Most && hasBets() && !isTapped(TakeBack);
 }
 
-// Where nothing lies the server may say nothing either.
+void OwnBets::lay(int door, int units)
+{
+    tap({Door, door, units});
+}
+
+// What has yet to go out needn't come back.
 void OwnBets::takeBack()
 {
-    if (mayGo(&OwnBets::takeBack) && canTakeBack())
-        takeBackThen([this](bool isAccepted) { m_taken += isAccepted; });
-}
-
-void OwnBets::takeBackThen(const BetRound::Ending &then)
-{
-    m_round.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
-        if (isAccepted) {
-            m_round.setStakes({});
-            m_notRepeated.clear();
-        }
-        then(isAccepted);
-    });
-}
-
-bool OwnBets::mayGo(void (OwnBets::*step)())
-{
-    if (!m_isOpen)
-        return false;
-    if (m_round.isSending()) {
-        m_next = step;
-        return false;
+    if (m_isOpen && canTakeBack()) {
+        dropUnsent();
+        tap({TakeBack});
     }
-    return true;
 }
 
-// In place of what lies there; where that can't be taken back it stays alone.
 void OwnBets::repeatLast()
 {
-    if (!mayGo(&OwnBets::repeatLast) || !canRepeat())
-        return;
-    m_taken = 0;
-    const auto betAgain = [this](bool isFree) {
-        if (isFree && !m_isOpen) {
-            Q_EMIT missed(BetRound::sum(m_last));
-            return;
-        }
-        for (auto last = m_last.begin(); isFree && last != m_last.end(); ++last)
-            bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
-    };
-    if (m_round.stakes().isEmpty())
-        betAgain(true);
-    else
-        takeBackThen(betAgain);
+    if (m_isOpen && canRepeat()) {
+        dropUnsent();
+        tap({Repeat});
+    }
 }
 
 void OwnBets::doubleAll()
 {
-    constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
-    if (!mayGo(&OwnBets::doubleAll) || !canDouble())
+    if (canDouble())
+        tap({Double});
+}
+
+void OwnBets::tap(const Tap &tap)
+{
+    if (!m_isOpen)
         return;
+    m_taps.push_back(tap);
+    if (!m_following.isRunning())
+        m_following.start(this, followTaps());
+    Q_EMIT changed();
+}
+
+Routine OwnBets::followTaps()
+{
+    while (!m_taps.empty()) {
+        const Tap tap = m_taps.front();
+        if (tap.key == Door)
+            bet(tap.door, tap.units);
+        else
+            co_await press(tap.key);
+        m_taps.pop_front();
+        Q_EMIT changed();
+    }
+}
+
+// It concerns all that lies there by then, and nothing that he bets after it.
+Routine OwnBets::press(Key key)
+{
+    co_await answered();
+    if (key != Double && !m_round.stakes().isEmpty()) { // or the server may say nothing
+        sendBack(key);
+        co_await answered();
+    }
+    m_taps.front().isSent = true;
+    if (key == Repeat && m_round.stakes().isEmpty()) // where that can't be taken back it stays alone
+        layLast();
+    else if (key == Double)
+        layAgain();
+    co_await answered();
+}
+
+Routine OwnBets::answered() const
+{
+    while (m_round.isSending())
+        co_await nextFrame();
+}
+
+void OwnBets::sendBack(Key why)
+{
+    m_round.bet(OutMessage("UNBET"), {}, [=, this](bool isAccepted) {
+        if (!isAccepted)
+            return;
+        m_taken += why == TakeBack;
+        m_round.setStakes({});
+        m_notRepeated.clear();
+    });
+}
+
+void OwnBets::layLast()
+{
+    m_taken = 0;
+    for (auto last = m_last.begin(); last != m_last.end(); ++last)
+        bet(last.key(), unitsOf(*last), [this] { m_hasRepeated = true; });
+}
+
+void OwnBets::layAgain()
+{
+    constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
     m_taken = 0;
     const Stakes stakes = m_round.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {
@@ -121,6 +150,41 @@ void OwnBets::doubleAll()
                 m_notRepeated[door] = more;
         });
     }
+}
+
+void OwnBets::bet(int door, int units, const std::function<void()> &onAccepted)
+{
+    m_round.bet(OutMessage("BET").writeShort(units).writeByte(door), {{door, units * m_unit}},
+                [=](bool isAccepted) {
+                    if (isAccepted && onAccepted)
+                        onAccepted();
+                });
+}
+
+// What he has tapped would lay so much, once its turn comes.
+OwnBets::Stakes OwnBets::waiting() const
+{
+    Stakes lying = m_round.expected(), waiting;
+    for (const Tap &tap : m_taps) {
+        if (tap.isSent)
+            continue;
+        if (tap.key == TakeBack || tap.key == Repeat)
+            lying.clear();
+        const Stakes laid = tap.key == Door     ? Stakes{{tap.door, tap.units * m_unit}}
+                            : tap.key == Repeat ? m_last
+                            : tap.key == Double ? lying
+                                                : Stakes();
+        BetRound::add(lying, laid);
+        BetRound::add(waiting, laid);
+    }
+    return waiting;
+}
+
+OwnBets::Stakes OwnBets::expected() const
+{
+    Stakes stakes = m_round.expected();
+    BetRound::add(stakes, waiting());
+    return stakes;
 }
 
 void OwnBets::forget(const QList<int> &doors)

@@ -5,8 +5,8 @@
 #include <QtQml/qqmlregistration.h>
 
 // The player's own bets at Xoc Dia, and what he can do with them while bets are taken: take them back,
-// repeat those of the last round, double them. What he has bet lies on the doors only once the server
-// has told all players.
+// repeat those of the last round, double them. What he has bet counts only once the server has told all
+// players.
 class OwnBets : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -33,6 +33,8 @@ public:
 
     // As the board has them.
     void setStakes(const Stakes &stakes) { m_round.setStakes(stakes); }
+    // With all that he has tapped.
+    Stakes expected() const;
     // The server has given back what lay there.
     void forget(const QList<int> &doors);
     // All players are told of a bet of his, with which so much lies on that door. False if it is told
@@ -46,21 +48,38 @@ Q_SIGNALS:
     void unanswered();
 
 private:
+    enum Key { Door, TakeBack, Repeat, Double };
+    struct Tap {
+        Key key;
+        int door = 0;
+        int units = 0;
+        bool isSent = false;
+    };
+
     bool hasBets() const { return !m_round.stakes().isEmpty() || m_round.isSending(); }
+    bool isTapped(Key key) const;
     bool canTakeBack() const;
-    bool canRepeat() const { return !m_hasRepeated && !m_last.isEmpty(); }
-    bool canDouble() const { return !m_hasDoubled && hasBets(); }
-    // False if it has to wait for the bets before it.
-    bool mayGo(void (OwnBets::*step)());
+    bool canRepeat() const { return !m_hasRepeated && !m_last.isEmpty() && !isTapped(Repeat); }
+    bool canDouble() const { return !m_hasDoubled && hasBets() && !isTapped(Double); }
+
+    void tap(const Tap &tap);
+    qint64 dropUnsent();
+    Routine followTaps();
+    Routine answered() const;
+    Routine press(Key key);
+    void sendBack(Key why);
+    void layLast();
+    void layAgain();
+    Stakes waiting() const;
 
     int unitsOf(qint64 stake) const { return int(stake / std::max<qint64>(1, m_unit)); }
     void bet(int door, int units, const std::function<void()> &onAccepted = {});
-    void takeBackThen(const BetRound::Ending &then);
 
     qint64 m_unit = 0;
     bool m_isOpen = false;
-    BetRound m_round{3};
-    void (OwnBets::*m_next)() = nullptr; // when the bets before it have their answers
+    BetRound m_round;
+    std::deque<Tap> m_taps; // the first one is under way
+    RoutineSlot m_following;
     Stakes m_last;
     Stakes m_notRepeated; // part of this round's bets
     int m_taken = 0; // how often in this round he took his bets back

@@ -21,6 +21,9 @@ void XocDiaTable::created()
 {
     connect(&m_clock, &RoundClock::changed, this, &XocDiaTable::clockChanged);
     connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
+    connect(&m_bets, &OwnBets::changed, this, [this] {
+        m_doors->expect(seats()->own(), m_bets.expected(), tableBet());
+    });
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
         remark()->add(BetRound::missedText(amount), 4);
     });
