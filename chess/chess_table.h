@@ -110,6 +110,7 @@ private:
     bool m_canInvite = false;
     std::tuple<bool, bool, bool, bool> m_buttons; // what says which ones were last shown
     QHash<int, SeatPlayer> m_players; // of the match by slots, as they were when it began
+    bool m_knowsBoard = false; // or has asked for it
     Turn m_turn;
     double m_turnBegan = 0;
     QString m_limits;

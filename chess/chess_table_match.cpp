@@ -46,6 +46,7 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
 {
     Position position = ::readBoard(message, m_board->rules(), how == Board::Dealt);
     return [=, this]() mutable {
+        m_knowsBoard = true;
         m_showingResult.stop();
         m_pause.stop();
         m_isPausing = false;
@@ -98,8 +99,10 @@ void ChessTable::onMove(InMessage &push)
     if (!m_board->position().at(from) && (isLast || to == last.rookTo))
         return; // told twice, or the rook has come with its king
     if (!m_board->play(from, to, reveals)) {
-        qWarning("A move from %d to %d doesn't fit the board", from, to);
-        getTableDataEx();
+        if (std::exchange(m_knowsBoard, false)) { // else it is on its way
+            qWarning("A move from %d to %d doesn't fit the board", from, to);
+            getTableDataEx();
+        }
         return;
     }
     const Position &position = m_board->position();
