@@ -173,6 +173,7 @@ ChessTable {
 
             row: 1
             visible: !table.isReplay && !table.inMatch
+            enabled: !table.mode.asks
             text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"
             onClicked: table.changeClientMode(hasSeat ? 0 : 1)
         }

@@ -9,22 +9,30 @@ ClientMode::ClientMode(SeatedTable *table) : QObject(table), m_table(table) {}
 
 void ClientMode::ask(int mode)
 {
+    constexpr double Patience = 2;
     m_asked = mode;
-    const auto onFailed = [this](RequestEnd how) {
-        if (how != RequestEnd::Replaced)
-            m_asked.reset();
-    };
-    server().send(OutMessage("SET_CLIENT_MODE").writeByte(mode), this,
-                  [this](InMessage &) {
-                      if (m_asked) // the seat may have shown it already
-                          accepted();
-                  }, onFailed);
+    m_asker = std::make_unique<QObject>();
+    setAsks(true);
+    server().callWhenOverdue(m_asker.get(), Patience, [this] { setAsks(false); });
+    server().ask(OutMessage("SET_CLIENT_MODE").writeByte(mode), m_asker.get(),
+                 [this](InMessage &) { accepted(); }, [this](RequestEnd) {
+        m_asked.reset();
+        setAsks(false);
+    });
 }
 
+void ClientMode::setAsks(bool asks)
+{
+    m_asks = asks;
+    Q_EMIT changed();
+}
+
+// The seat may show it before the answer comes.
 void ClientMode::accepted()
 {
     const int mode = *std::exchange(m_asked, {});
-    server().forget("SET_CLIENT_MODE", this);
+    m_asker.reset();
+    m_asks = false;
     GlobalState::clientMode = mode;
     GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
     m_waits = mode == 1 && !m_isSeated;

@@ -3,6 +3,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
+#include <memory>
 #include <optional>
 
 class SeatedTable;
@@ -13,6 +14,7 @@ class ClientMode : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool waits MEMBER m_waits NOTIFY changed)
+    Q_PROPERTY(bool asks MEMBER m_asks NOTIFY changed) // and may hear of it at any moment
 
 public:
     explicit ClientMode(SeatedTable *table);
@@ -26,9 +28,12 @@ Q_SIGNALS:
 
 private:
     void accepted();
+    void setAsks(bool asks);
 
     SeatedTable *m_table;
     std::optional<int> m_asked;
+    std::unique_ptr<QObject> m_asker; // a new one each time, so that no answer passes for that to the next
+    bool m_asks = false;
     bool m_isSeated = false;
     bool m_waits = false;
 };

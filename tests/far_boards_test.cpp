@@ -126,6 +126,54 @@ TEST_F(FarBoardTest, WhoGetsUpTooLateReadsThatHePlays)
     EXPECT_TRUE(live(12, [&] { return label(u"Ngồi vào bàn"_s); }));
 }
 
+// They move quicker than an answer takes.
+TEST_F(FarBoardTest, WhoComesToALivelyMatchSeesItsBoardWithTheFirstAnswer)
+{
+    GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
+    ChessGuest red(practice, u"lan"_s, table);
+    ChessGuest black(practice, u"minh"_s, table);
+    enter(table, 0);
+    EXPECT_EQ(red.move(OutMessage("START_MATCH")), QString());
+    moveAway(1.5);
+    load();
+    for (const int moves : {1, 2, 3}) {
+        const bool isBack = moves % 2 == 0;
+        EXPECT_EQ(red.play(isBack ? 20 : 19, isBack ? 19 : 20), QString());
+        live(0.8);
+        EXPECT_EQ(black.play(isBack ? 65 : 64, isBack ? 64 : 65), QString());
+        live(0.8);
+    }
+    EXPECT_FALSE(position().pieces().isEmpty());
+    live(2);
+    EXPECT_EQ(seen(), truth(GameTable::Watcher));
+}
+
+// The server answers a little after it has shown his seat.
+TEST_F(FarBoardTest, WhoGetsUpAndSitsDownAgainHearsTheAnswerToThat)
+{
+    GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
+    enter(table);
+    moveAway(1.5);
+    practice.answerLate("SET_CLIENT_MODE", 1);
+    const QPointF mode = centre(label(u"Đứng dậy"_s));
+    for (int taps = 0; taps < 2; ++taps) { // nothing seems to happen
+        click(mode);
+        live(1);
+    }
+    picture(u"far_getting_up"_s);
+    ASSERT_TRUE(live(5, [&] { return label(u"Ngồi vào bàn"_s); }));
+    live(0.5);
+    const QString refusal = u"Bàn chơi đã đủ người"_s;
+    practice.refuseNext("SET_CLIENT_MODE", refusal);
+    click(mode);
+    bool seemsToSit = false;
+    EXPECT_TRUE(live(10, [&] {
+        seemsToSit |= label(u"Bạn đã ngồi vào bàn"_s) || label(u"Đứng dậy"_s);
+        return label(refusal);
+    }));
+    EXPECT_FALSE(seemsToSit);
+}
+
 TEST_F(FarBoardTest, HeOffersADrawAndSurrendersOnce)
 {
     ASSERT_NO_FATAL_FAILURE(sitFarAway(u"xiangqi"_s));
