@@ -58,6 +58,8 @@ static void tellOf(Command command, const QString &reason)
         if (table->refuseMove(command, text))
             return;
     }
+    if (command == "GET_TABLE_DATA_EX")
+        return; // he has left that table
     if (isSaidAside(command))
         tellAside(text);
     else

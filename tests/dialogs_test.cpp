@@ -63,6 +63,13 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
     }
 }
 
+TEST_F(DialogsTest, OfATableThatHeHasLeftNothingIsTold)
+{
+    answerRefusal("GET_TABLE_DATA_EX", u"NotInRoom"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Đóng"_s));
+}
+
 TEST_F(DialogsTest, WhereThePlayerStandsIsAskedOnce)
 {
     logIn();

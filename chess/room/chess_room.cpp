@@ -199,8 +199,7 @@ void ChessRoom::beInvited(const Invitation &invitation)
 // One at a time: that of the last table which he has tapped or was invited to.
 Routine ChessRoom::open(ChosenTable *card, ChosenTable::Place place)
 {
-    if (card == m_chosen)
-        setAwaited(*place.number);
+    setAwaited(card == m_chosen ? *place.number : NoTable);
     co_await card->look(place);
     setAwaited(NoTable);
 }
