@@ -142,6 +142,21 @@ TEST_P(FarMatchTest, IsTakenUpAgainStepByStepWhereTheServerWantsThat)
     EXPECT_LT(exchanges(), 6.5);
 }
 
+// His table has said nothing yet.
+TEST_P(FarMatchTest, IsOfferedAgainWhenTheWayThereIsBarred)
+{
+    breakOffMatch();
+    GlobalState::pendingNotEnoughText = u"Bạn không đủ Gold"_s; // from another table
+    practice.refuseNext("ENTER_PLACE", u"NotInRoom"_s);
+    practice.refuseNext("ENTER_CHILD_PLACE", u"Máy chủ đang bận"_s);
+    click(u"Vào lại"_s);
+    live(1);
+    ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
+    live(0.5);
+    picture(u"far_match_barred_"_s + GlobalState::gameCode);
+    takeItUp();
+}
+
 // It stays, and he goes on from wherever the server sees him.
 TEST_P(FarMatchTest, IsOfferedAgainWhenNoAnswerComes)
 {

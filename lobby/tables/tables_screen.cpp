@@ -86,8 +86,9 @@ RoutineOf<bool> TablesScreen::returnTo(LostMatch match)
     request.writeAscii(match.path()).writeString(match.password).writeByte(Plays);
     bool isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
     if (m_refusal == u"NotInRoom") {
-        co_await comeNearer(match.zone);
-        isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
+        m_refusal.reset(); // his table hasn't said it
+        if (co_await comeNearer(match.zone))
+            isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
     }
     if (isThere) {
         match.choose();
@@ -96,23 +97,26 @@ RoutineOf<bool> TablesScreen::returnTo(LostMatch match)
         answerRefusal(request.command(), *m_refusal);
         enter();
     } else if (server().isOpen()) {
-        offerLostMatch(u"Máy chủ không trả lời."_s);
+        offerLostMatch(u"Chưa vào lại được bàn chơi."_s);
     }
     co_return isThere;
 }
 
 // Into the zone, one place after the other.
-Routine TablesScreen::comeNearer(int zone)
+RoutineOf<bool> TablesScreen::comeNearer(int zone)
 {
     if (std::exchange(m_mayBeSeated, false) || TablePlaces::origin != Origin::Lobby)
         TablePlaces::leave(true);
     const QStringList way{GlobalState::gameCode, QString::number(zone)};
     for (const QString &place : way) {
         const OutMessage step = TablePlaces::move("ENTER_CHILD_PLACE", place);
-        if (!co_await answerTo(step, ServerConnection::Quietly))
-            co_return;
+        if (!co_await answerTo(step, ServerConnection::Quietly)) {
+            TablePlaces::leave(true);
+            co_return false;
+        }
     }
     TablePlaces::origin = Origin::Table;
+    co_return true;
 }
 
 void TablesScreen::setOut(RoutineOf<bool> way)
@@ -135,7 +139,8 @@ Routine TablesScreen::follow(RoutineOf<bool> way)
         co_return;
     }
     m_cover->hide();
-    showPendingNotices();
+    if (!m_offersMatch)
+        showPendingNotices();
 }
 
 static std::optional<int> numberIn(const QString &text)

@@ -49,7 +49,7 @@ private:
     void enter();
     void offerLostMatch(const QString &news);
     RoutineOf<bool> returnTo(LostMatch match);
-    Routine comeNearer(int zone);
+    RoutineOf<bool> comeNearer(int zone);
 
     RoutineSlot m_way;
     bool m_offersMatch = false; // in a window that invitations use too
