@@ -179,12 +179,15 @@ void ServerConnection::ask(const OutMessage &message, QObject *owner, Handler on
         return;
     }
     m_questions.insert(code, {message, request});
-    startRoutine(this, watchForsaken(message.command(), m_requests.value(code).number));
+    Request &underWay = m_requests[code];
+    underWay.isOutdated |= underWay.owner == owner;
+    startRoutine(this, watchForsaken(message.command()));
 }
 
 // The next one waits for an answer that may be lost, and that nobody may want any more.
-Routine ServerConnection::watchForsaken(Command command, quint64 number)
+Routine ServerConnection::watchForsaken(Command command)
 {
+    const quint64 number = m_requests.value(command.code()).number;
     co_await overdue(Grace);
     forgetForsaken(command, number, false);
     co_await unscaledSeconds(LongestGrace - Grace);
@@ -196,8 +199,7 @@ void ServerConnection::forgetForsaken(Command command, quint64 number, bool hasW
     const Request request = m_requests.value(command.code());
     if (request.number != number || movesGold(command))
         return;
-    const bool isReplaced = m_questions.value(command.code()).request.owner == request.owner;
-    if (!request.owner || (hasWaitedLong && isReplaced))
+    if (!request.owner || (hasWaitedLong && request.isOutdated))
         forget(command, request.owner);
 }
 
@@ -207,7 +209,9 @@ void ServerConnection::repeat(const OutMessage &question, const QObject *owner)
     if (request == m_requests.end() || request->owner != owner)
         return;
     ++request->repeats;
+    request->number = ++m_sent; // whoever waits behind it gives this one its time too
     send(question);
+    startRoutine(this, watchForsaken(question.command()));
 }
 
 RoutineHandle ServerConnection::ping()
@@ -243,10 +247,11 @@ double ServerConnection::lineDelay() const
     return delay > Usual ? delay : 0;
 }
 
-bool ServerConnection::hasAskedAgain(Command command, const QObject *owner) const
+bool ServerConnection::hasAskedAgain(Command command, const Request &request) const
 {
-    return owner && (m_questions.value(command.code()).request.owner == owner
-                     || m_requests.value(command.code()).owner == owner);
+    const auto isHis = [&](const Request &newer) { return request.owner && newer.owner == request.owner; };
+    return request.isOutdated || isHis(m_questions.value(command.code()).request)
+           || isHis(m_requests.value(command.code()));
 }
 
 void ServerConnection::askNext(Command command)
@@ -335,7 +340,7 @@ void ServerConnection::endUnanswered()
             m_owed.insert(code);
         Loom::queue([=, this, request = request] {
             stopWaitFor(command);
-            if (!hasAskedAgain(command, request.owner)) {
+            if (!hasAskedAgain(command, request)) {
                 if (!request.isQuiet)
                     Q_EMIT unanswered(command, request.owner);
                 if (request.owner && request.onFailed)
@@ -419,7 +424,7 @@ std::optional<ServerConnection::Request> ServerConnection::takeAnswered(Command 
         }
         // Whoever asks next waits for those answers, but they may be lost.
         *waiting = {.sent = now(), .isQuiet = true, .number = ++m_sent, .repeats = request.repeats - 1};
-        startRoutine(this, watchForsaken(command, m_sent));
+        startRoutine(this, watchForsaken(command));
         return request;
     }
     if (!unawaited.told.isEmpty())
@@ -470,7 +475,7 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
     showSlowness();
     Loom::queue([=, this]() mutable {
         const Request request = m_answered[command.code()].takeFirst();
-        const bool isHeard = !hasAskedAgain(command, request.owner);
+        const bool isHeard = !hasAskedAgain(command, request);
         if (isRefusal) {
             m_refusal = text;
             stopWaitFor(command);
@@ -491,7 +496,7 @@ void ServerConnection::receiveAnswer(Command command, InMessage message)
 
 void ServerConnection::end(const Request &request, RequestEnd how)
 {
-    if (!request.onFailed)
+    if (!request.onFailed || request.isOutdated)
         return;
     Loom::queue([request, how] {
         if (request.owner)

@@ -127,6 +127,7 @@ private:
         quint64 number = 0;
         int repeats = 0; // that are answered too
         bool isOverdue = false;
+        bool isOutdated = false; // since its owner has asked again
     };
     struct Question {
         OutMessage message{Command(0)};
@@ -144,12 +145,12 @@ private:
     bool isAnswerDue(Command command);
     void receiveAnswer(Command command, InMessage message);
     std::optional<Request> takeAnswered(Command command, bool isRefusal);
-    bool hasAskedAgain(Command command, const QObject *owner) const;
+    bool hasAskedAgain(Command command, const Request &request) const;
     void receivePush(Command command, const Listener &listener, InMessage message);
     bool maySend(const OutMessage &message, const Request &request);
     void post(const OutMessage &message, const Request &request, bool showWait);
     RoutineHandle ping();
-    Routine watchForsaken(Command command, quint64 number);
+    Routine watchForsaken(Command command);
     void forgetForsaken(Command command, quint64 number, bool hasWaitedLong);
     bool takeBack(Command command, const QObject *owner);
     Routine awaitAnswers();

@@ -155,6 +155,28 @@ TEST_F(ConnectionTest, WhoAsksAgainHearsNothingOfHisOlderQuestion)
     logBecomes({QStringLiteral("newest")});
 }
 
+TEST_F(ConnectionTest, OlderQuestionStaysUnheardWhenSomebodyElseReplacesTheNewerOne)
+{
+    const Command path = "GET_CURRENT_PATH";
+    ignore(path);
+    QObject other;
+    const auto ask = [&] {
+        log.clear();
+        askPath(QStringLiteral("older"));
+        askPath(QStringLiteral("newer"));
+        server().ask(OutMessage(path), &other, reply(QStringLiteral("other")));
+        run(0.1);
+    };
+    ask();
+    answer(Session::answerTo(path));
+    EXPECT_EQ(log, QStringList{QStringLiteral("replaced")});
+    answer(Session::answerTo(path));
+    EXPECT_EQ(log, (QStringList{QStringLiteral("replaced"), QStringLiteral("other")}));
+    ask();
+    run(10.5); // that answer is lost
+    EXPECT_EQ(ignored, 4);
+}
+
 TEST_F(ConnectionTest, QuestionWaitsNotLongForAnAnswerThatNobodyWants)
 {
     ignore("GET_CURRENT_PATH");
@@ -282,6 +304,22 @@ TEST_F(ConnectionTest, ProfileOfAnotherAccountIsPassedOver)
     askFor({}); // his own, before he knows his name
     answer(profileOf(minh));
     EXPECT_EQ(log, (QStringList{lan, minh}));
+}
+
+TEST_F(ConnectionTest, RepeatedQuestionIsGivenItsTimeAnew)
+{
+    const OutMessage question("GET_CURRENT_PATH");
+    ignore(question.command());
+    auto gone = std::make_unique<QObject>();
+    server().ask(question, gone.get(), {});
+    askPath(QStringLiteral("next"));
+    run(2);
+    server().repeat(question, gone.get());
+    gone.reset();
+    run(2);
+    EXPECT_EQ(ignored, 2) << "the second answer may still come";
+    run(0.7);
+    EXPECT_EQ(ignored, 3);
 }
 
 static Routine ask(Command command)
