@@ -23,7 +23,7 @@ void PopUp::close()
     m_motion.stop();
     m_unread.stop();
     m_isClosing = true;
-    m_shield->show();
+    takeSecondTap(this);
     m_motion = scaleTo(m_card, 0, m_closeSeconds).ease(QEasingCurve::InBack).then([this] {
         hide();
         Q_EMIT closed();

@@ -9,7 +9,7 @@ class PopUp : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PopUpElement)
     Q_PROPERTY(Element *card MEMBER m_card)
-    Q_PROPERTY(Element *shield MEMBER m_shield) // takes the taps meanwhile
+    Q_PROPERTY(Element *shield MEMBER m_shield) // takes the taps until its buttons have been read
     Q_PROPERTY(double closeSeconds MEMBER m_closeSeconds)
 
 public:

@@ -2,6 +2,7 @@
 
 #include "engine/painted.h"
 #include "engine/scenes.h"
+#include "engine/second_tap.h"
 
 #include <QDir>
 #include <QFontDatabase>
@@ -31,6 +32,9 @@ GameWindow::GameWindow(QQmlEngine *engine)
         layer->setParentItem(&m_field);
         layer->setSize(Field);
     }
+    m_shield.setParentItem(contentItem());
+    m_shield.touch()->draggable = true;
+    m_shield.hide();
     connect(this, &QWindow::screenChanged, this, &GameWindow::fitThreshold);
     fitThreshold();
     connect(this, &QWindow::widthChanged, this, &GameWindow::fitField);
@@ -56,6 +60,18 @@ void GameWindow::fitField()
     m_field.setPosition({(width() - Field.width() * scale) / 2,
                          (height() - Field.height() * scale) / 2});
     repaint(&m_field);
+}
+
+void GameWindow::takeSecondTap()
+{
+    m_shielded.start(this, shield());
+}
+
+Routine GameWindow::shield()
+{
+    m_shield.show();
+    co_await unscaledSeconds(SecondTapSeconds);
+    m_shield.hide();
 }
 
 double pixelsPerUnit(const QQuickWindow *window)

@@ -1,35 +1,11 @@
 #pragma once
 
 #include "engine/element.h"
+#include "engine/routine.h"
 
 #include <QQuickWindow>
 
 class QQmlEngine;
-
-// The window of the game. Everything stands on a field of fixed size, which is fitted into the
-// window and centred.
-class GameWindow : public QQuickWindow {
-    Q_OBJECT
-
-public:
-    static constexpr QSizeF Field{1706, 960};
-
-    explicit GameWindow(QQmlEngine *engine);
-
-    // Pixels of the window for a unit of the field.
-    double fieldScale() const { return m_field.scale(); }
-
-private:
-    void fitField();
-    void fitThreshold();
-
-    QQuickItem m_field;
-    QQuickItem m_scenes;
-    QQuickItem m_kept;
-};
-
-// Of the screen, for a unit of the field.
-double pixelsPerUnit(const QQuickWindow *window);
 
 // Covers the whole window, also beside the field: for backdrops and dimmers.
 class WindowFill : public Element {
@@ -46,6 +22,37 @@ protected:
 private:
     void cover();
 };
+
+// The window of the game. Everything stands on a field of fixed size, which is fitted into the
+// window and centred.
+class GameWindow : public QQuickWindow {
+    Q_OBJECT
+
+public:
+    static constexpr QSizeF Field{1706, 960};
+
+    explicit GameWindow(QQmlEngine *engine);
+
+    // Pixels of the window for a unit of the field.
+    double fieldScale() const { return m_field.scale(); }
+
+    void takeSecondTap();
+    bool takesTaps() const { return !m_shield.isVisible(); }
+
+private:
+    void fitField();
+    void fitThreshold();
+    Routine shield();
+
+    QQuickItem m_field;
+    QQuickItem m_scenes;
+    QQuickItem m_kept;
+    WindowFill m_shield;
+    RoutineSlot m_shielded;
+};
+
+// Of the screen, for a unit of the field.
+double pixelsPerUnit(const QQuickWindow *window);
 
 // Hangs over everything else in the window while it is open, wherever it was declared.
 class Overlay : public WindowFill {

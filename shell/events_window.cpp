@@ -4,6 +4,7 @@
 #include "core/link_text.h"
 #include "core/notices.h"
 #include "engine/device/links.h"
+#include "engine/second_tap.h"
 
 using namespace Qt::StringLiterals;
 
@@ -19,6 +20,7 @@ void EventsWindow::open()
 
 void EventsWindow::close()
 {
+    takeSecondTap(this);
     slide(false).then([this] { hide(); });
 }
 

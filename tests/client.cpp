@@ -78,7 +78,7 @@ void Client::getReady()
         const auto *popUp = qobject_cast<const PopUp *>(item);
         return popUp && popUp->isOpen() && !popUp->canBeAnswered();
     };
-    while (search(isNew))
+    while (!window.takesTaps() || search(isNew))
         frame();
 }
 

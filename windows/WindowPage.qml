@@ -41,7 +41,7 @@ WindowPageElement {
             icon: "back"
             onClicked: {
                 if (page.mayClose)
-                    page.visible = false
+                    page.close()
                 else
                     page.keptOpen()
             }

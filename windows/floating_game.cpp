@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/notices.h"
+#include "engine/second_tap.h"
 #include "engine/tween.h"
 #include "shell/loading_control.h"
 
@@ -40,6 +41,7 @@ void FloatingGame::close()
 
 void FloatingGame::leave()
 {
+    takeSecondTap(this);
     if (m_growsAs.isEmpty())
         hide();
     else

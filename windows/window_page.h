@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/second_tap.h"
 #include "windows/floating_game.h"
 
 // Something to read that lies over a game until it is closed. The game knows of it.
@@ -9,6 +10,12 @@ class WindowPage : public Element {
 
 public:
     using Element::Element;
+
+    Q_INVOKABLE void close()
+    {
+        takeSecondTap(this);
+        hide();
+    }
 
 protected:
     void becameVisible() override { FloatingGame::cover(this, true); }

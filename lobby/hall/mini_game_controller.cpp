@@ -3,6 +3,7 @@
 #include "core/lucky_spins.h"
 #include "engine/dimmer.h"
 #include "engine/scenes.h"
+#include "engine/second_tap.h"
 #include "engine/tween.h"
 #include "net/server_connection.h"
 #include "shell/shortcuts.h"
@@ -137,8 +138,7 @@ void MiniGameController::close()
     m_gamesPanel->setEnabled(false);
     scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
     // Of two quick taps the second one isn't meant for the window that the first one has opened.
-    constexpr double DoubleTap = 0.35;
-    m_closing = callLater(this, DoubleTap, [this] { setPanelOpen(false); });
+    m_closing = callLater(this, SecondTapSeconds, [this] { setPanelOpen(false); });
 }
 
 void MiniGameController::openGame(const QString &picture)
