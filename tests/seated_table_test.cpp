@@ -383,6 +383,48 @@ TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
     }
 }
 
+struct OpenRules : SeatedTableTest {
+    // Nothing has happened yet, in whichever game.
+    void writeBoard(OutMessage &board) const override { board.writeInt(0).writeByte(0); }
+};
+TEST_F(OpenRules, CoverTheButtonsOfATurn)
+{
+    const struct {
+        QString code, scene, state, button;
+        Command command;
+    } tables[] = {
+        {u"poker"_s, u"Poker"_s, u"callTurn"_s, u"Theo"_s, "CALL"},
+        {u"xito"_s, u"XiTo"_s, u"callTurn"_s, u"Úp bỏ"_s, "FOLD"},
+        {u"blackjack"_s, u"XiDach"_s, u"prepare"_s, u"Dằn bài"_s, "STAY"},
+        {u"xocdia"_s, u"XocDia"_s, u"sellGate"_s, u"Bán chẵn"_s, "SELL_GATE"},
+    };
+    int moves = 0;
+    isPlaying = true;
+    players[1].isOwner = false;
+    players[mySlot].isOwner = true;
+    for (const auto &table : tables) {
+        gameCode = table.code;
+        scene = table.scene;
+        turnState = table.state;
+        practice.on(table.command, [&](Session &, InMessage &) { ++moves; });
+        open(u"500"_s);
+        push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+        run(0.5);
+        const int before = moves;
+        const QPointF button = centre(label(table.button));
+        clickIcon(u"help"_s);
+        run(0.5);
+        click(button);
+        run(0.1);
+        EXPECT_EQ(moves, before) << scene.toStdString();
+        picture(scene.toLower() + u"_rules"_s);
+        clickIcon(u"close"_s);
+        run(0.5);
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return moves > before; })) << scene.toStdString();
+    }
+}
+
 TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
 {
     open();

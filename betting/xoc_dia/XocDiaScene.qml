@@ -43,6 +43,153 @@ XocDiaTable {
             { at: Qt.point(1594, 660), side: -1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(1594, 108), side: -1, fan: Qt.point(0, 0), room: 0 }
         ]
+        overlay: [
+            Surface {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 196
+                visible: table.status
+                width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
+                height: 46
+                radius: 23
+                colors: [Theme.dim]
+
+                Label {
+                    id: status
+
+                    anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
+                    text: table.status
+                    color: Theme.goldLight
+                    weight: Font.ExtraBold
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            },
+            ToggleGroup {
+                id: units
+
+                x: table.edge
+                y: 776
+                width: 560
+                height: 176
+                visible: table.can === XocDiaTable.Can.Bet
+
+                Repeater {
+                    model: 4
+
+                    ToggleElement {
+                        id: unit
+
+                        required property int index
+
+                        x: index * 140
+                        width: 134
+                        height: parent.height
+                        checked: index === 0
+
+                        Surface {
+                            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                            width: parent.width
+                            height: unit.checked ? parent.height : 0
+                            radius: Theme.radius
+                            line: Theme.gold
+                            lineWidth: 4
+                            colors: [Theme.panel, Theme.night]
+                            visible: unit.checked
+                        }
+                        Picture {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: unit.checked ? 6 : 14
+                            width: 116
+                            height: 116
+                            source: `qrc:/Table/art/chips/chip_${unit.index}.svg`
+                        }
+                        Label {
+                            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
+                            height: 44
+                            text: table.chipTexts[unit.index]
+                            color: unit.checked ? Theme.gold : Theme.text
+                            weight: Font.ExtraBold
+                            fontSizeMode: Text.HorizontalFit
+                            horizontalAlignment: Text.AlignHCenter
+                        }
+                    }
+                }
+            },
+            Row {
+                x: 796
+                y: 810
+                visible: table.can === XocDiaTable.Can.Bet
+                spacing: 8
+
+                Button {
+                    enabled: table.bets.canTakeBack
+                    text: "Rút cược"
+                    face: Theme.quietFace
+                    onClicked: table.bets.takeBack()
+                }
+                Button {
+                    enabled: table.bets.canRepeat
+                    text: "Lặp lại"
+                    face: Theme.greenFace
+                    onClicked: table.bets.repeatLast()
+                }
+                Button { enabled: table.bets.canDouble; text: "Gấp đôi"; onClicked: table.bets.doubleAll() }
+            },
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 810
+                visible: table.can === XocDiaTable.Can.Sell || table.can === XocDiaTable.Can.WaitToSell
+                enabled: table.can === XocDiaTable.Can.Sell && !table.moving
+                spacing: Theme.gap
+
+                Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
+                Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.sellGate(1) }
+                Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.sellGate(-1) }
+            },
+            Button {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 810
+                visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
+                enabled: !table.moving
+                text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
+                face: Theme.greenFace
+                onClicked: table.buyGate()
+            },
+            Row {
+                x: table.edge
+                y: 836
+                visible: table.watches
+                spacing: Theme.gap
+
+                Picture { width: 56; height: 56; source: "qrc:/Engine/art/coin.svg" }
+                Label {
+                    height: 56
+                    text: MoneyManager.shownChips
+                    color: Theme.gold
+                    fontSize: Theme.heading
+                    weight: Font.ExtraBold
+                }
+            },
+            SideBets {
+                id: sideBets
+
+                anchors.fill: parent
+                seats: frame.seats
+                spots: frame.spots
+                room: Qt.rect(640, 196, 426, 300)
+            },
+            Badge {
+                readonly property bool isOnCard: sideBets.rival || sideBets.offer
+
+                x: isOnCard ? sideBets.room.x + 14 : 972
+                y: isOnCard ? sideBets.room.y + 14 : 242
+                visible: table.clock
+                text: table.clock
+                width: 84
+                height: 54
+                fontSize: Theme.heading
+            }
+        ]
 
         BetDoors {
             id: doors
@@ -63,150 +210,5 @@ XocDiaTable {
             table: table
         }
         CoinPlate { id: plate; anchor: Qt.point(0, 0); place: Qt.point(853, 590) }
-    }
-    Surface {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 196
-        visible: table.status
-        width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
-        height: 46
-        radius: 23
-        colors: [Theme.dim]
-
-        Label {
-            id: status
-
-            anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
-            text: table.status
-            color: Theme.goldLight
-            weight: Font.ExtraBold
-            fontSizeMode: Text.HorizontalFit
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
-    ToggleGroup {
-        id: units
-
-        x: table.edge
-        y: 776
-        width: 560
-        height: 176
-        visible: table.can === XocDiaTable.Can.Bet
-
-        Repeater {
-            model: 4
-
-            ToggleElement {
-                id: unit
-
-                required property int index
-
-                x: index * 140
-                width: 134
-                height: parent.height
-                checked: index === 0
-
-                Surface {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                    width: parent.width
-                    height: unit.checked ? parent.height : 0
-                    radius: Theme.radius
-                    line: Theme.gold
-                    lineWidth: 4
-                    colors: [Theme.panel, Theme.night]
-                    visible: unit.checked
-                }
-                Picture {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    y: unit.checked ? 6 : 14
-                    width: 116
-                    height: 116
-                    source: `qrc:/Table/art/chips/chip_${unit.index}.svg`
-                }
-                Label {
-                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
-                    height: 44
-                    text: table.chipTexts[unit.index]
-                    color: unit.checked ? Theme.gold : Theme.text
-                    weight: Font.ExtraBold
-                    fontSizeMode: Text.HorizontalFit
-                    horizontalAlignment: Text.AlignHCenter
-                }
-            }
-        }
-    }
-    Row {
-        x: 796
-        y: 810
-        visible: table.can === XocDiaTable.Can.Bet
-        spacing: 8
-
-        Button {
-            enabled: table.bets.canTakeBack
-            text: "Rút cược"
-            face: Theme.quietFace
-            onClicked: table.bets.takeBack()
-        }
-        Button {
-            enabled: table.bets.canRepeat
-            text: "Lặp lại"
-            face: Theme.greenFace
-            onClicked: table.bets.repeatLast()
-        }
-        Button { enabled: table.bets.canDouble; text: "Gấp đôi"; onClicked: table.bets.doubleAll() }
-    }
-    Row {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 810
-        visible: table.can === XocDiaTable.Can.Sell || table.can === XocDiaTable.Can.WaitToSell
-        enabled: table.can === XocDiaTable.Can.Sell && !table.moving
-        spacing: Theme.gap
-
-        Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
-        Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.sellGate(1) }
-        Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.sellGate(-1) }
-    }
-    Button {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 810
-        visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
-        enabled: !table.moving
-        text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
-        face: Theme.greenFace
-        onClicked: table.buyGate()
-    }
-    Row {
-        x: table.edge
-        y: 836
-        visible: table.watches
-        spacing: Theme.gap
-
-        Picture { width: 56; height: 56; source: "qrc:/Engine/art/coin.svg" }
-        Label {
-            height: 56
-            text: MoneyManager.shownChips
-            color: Theme.gold
-            fontSize: Theme.heading
-            weight: Font.ExtraBold
-        }
-    }
-    SideBets {
-        id: sideBets
-
-        anchors.fill: parent
-        seats: frame.seats
-        spots: frame.spots
-        room: Qt.rect(640, 196, 426, 300)
-    }
-    Badge {
-        readonly property bool isOnCard: sideBets.rival || sideBets.offer
-
-        x: isOnCard ? sideBets.room.x + 14 : 972
-        y: isOnCard ? sideBets.room.y + 14 : 242
-        visible: table.clock
-        text: table.clock
-        width: 84
-        height: 54
-        fontSize: Theme.heading
     }
 }

@@ -56,6 +56,10 @@ PokerTable {
             { at: Qt.point(270, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               open: table.openHand(1, -233, -195), bet: Qt.point(217, -166) }
         ]
+        overlay: [
+            BettingButtons { id: controls; table: table; covered: panel.visible },
+            BetRow { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 525 }
+        ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 660); scale: 1.2 }
         CardLine {
@@ -70,6 +74,4 @@ PokerTable {
         }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.6 }
     }
-    BettingButtons { id: controls; table: table; covered: panel.visible }
-    BetRow { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 525 }
 }

@@ -41,29 +41,43 @@ XiDachTable {
             { at: Qt.point(118, 330), side: 1, fan: Qt.point(42, 0), room: 168,
               bet: Qt.point(282, -152) }
         ]
+        overlay: [
+            MoveButtons {
+                table: table
+
+                Button {
+                    id: stay
+
+                    text: "Dằn bài"
+                    face: Theme.redFace
+                    onClicked: table.act(XiDachTable.Btn.Stay)
+                }
+                Button {
+                    id: hit
+
+                    text: "Rút bài"
+                    face: Theme.greenFace
+                    onClicked: table.act(XiDachTable.Btn.Hit)
+                }
+            },
+            // Whoever is late with his bet must not draw a card instead.
+            Button {
+                id: bet
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 530
+                text: "Cược"
+                onClicked: table.act(XiDachTable.Btn.Bet)
+            },
+            BetPanel {
+                id: panel
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 350
+                title: "Đặt cược"
+            }
+        ]
 
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 520); scale: 0.7; isStock: true }
-    }
-    MoveButtons {
-        table: table
-
-        Button { id: stay; text: "Dằn bài"; face: Theme.redFace; onClicked: table.act(XiDachTable.Btn.Stay) }
-        Button { id: hit; text: "Rút bài"; face: Theme.greenFace; onClicked: table.act(XiDachTable.Btn.Hit) }
-    }
-    // Whoever is late with his bet must not draw a card instead.
-    Button {
-        id: bet
-
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 530
-        text: "Cược"
-        onClicked: table.act(XiDachTable.Btn.Bet)
-    }
-    BetPanel {
-        id: panel
-
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 350
-        title: "Đặt cược"
     }
 }

@@ -39,19 +39,21 @@ XiToTable {
             { at: Qt.point(118, 330), side: 1, fan: Qt.point(42, 0), room: 168,
               bet: Qt.point(282, -152) }
         ]
+        overlay: [
+            BettingButtons { id: controls; table: table; covered: panel.visible },
+            BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 42 }
+        ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
         Deck { id: deck; anchor: Qt.point(0, 0); place: Qt.point(853, 700) }
+        Picture {
+            parent: table.secretCard ?? table
+            anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
+            anchors.bottomMargin: 48 // above what the hand is worth
+            visible: table.secretCard
+            width: 44
+            height: 44
+            source: "qrc:/Cards/xi_to/art/secret.svg"
+        }
     }
-    Picture {
-        parent: table.secretCard ?? table
-        anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
-        anchors.bottomMargin: 48 // above what the hand is worth
-        visible: table.secretCard
-        width: 44
-        height: 44
-        source: "qrc:/Cards/xi_to/art/secret.svg"
-    }
-    BettingButtons { id: controls; table: table; covered: panel.visible }
-    BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 42 }
 }
