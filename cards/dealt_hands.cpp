@@ -16,14 +16,14 @@ Seat *DealtHands::seatOf(int slot) const
 void DealtHands::deal(Seat *seat, const QList<int> &ids, const Element *deck, double seconds)
 {
     const QList<int> known = this->ids(seat);
-    QList<Card *> &hand = m_hands[seat];
+    QList<Card *> &hand = m_hands[seat].cards;
     for (const int id : ids) {
         if (known.contains(id))
             continue;
         Card *card = m_table->felt()->put(knownId(id), seconds <= 0, deck);
         if (seconds > 0 && card->id() >= 0)
             card->turnOver(seconds / 2, seconds / 2);
-        m_openAt[seat] = FrameClock::instance().time() + seconds;
+        m_hands[seat].openAt = FrameClock::instance().time() + seconds;
         hand << card;
     }
     seat->showCards(hand, seconds);
@@ -35,7 +35,7 @@ void DealtHands::show(Seat *seat, const QList<int> &ids)
     constexpr double Turn = 0.3;
     if (ids.isEmpty())
         return;
-    QList<Card *> &hand = m_hands[seat];
+    QList<Card *> &hand = m_hands[seat].cards;
     while (hand.size() > ids.size())
         m_table->felt()->remove(hand.takeLast());
     while (hand.size() < ids.size())
@@ -46,7 +46,8 @@ void DealtHands::show(Seat *seat, const QList<int> &ids)
         hand[i]->lay(ids[i], false);
         hand[i]->turnOver(Turn);
     }
-    m_openAt[seat] = FrameClock::instance().time() + Turn; // his own too: nobody sees more than another
+    // His own too: nobody sees more than another.
+    m_hands[seat].openAt = FrameClock::instance().time() + Turn;
     seat->showCards(hand, Turn);
 }
 
@@ -54,12 +55,11 @@ void DealtHands::clear()
 {
     stopRoutines(this);
     m_hands.clear();
-    m_openAt.clear();
 }
 
 double DealtHands::timeUntilOpen(const Seat *seat) const
 {
-    return m_openAt.value(seat) - FrameClock::instance().time();
+    return m_hands.value(seat).openAt - FrameClock::instance().time();
 }
 
 RoutineHandle DealtHands::whenOpen(const Seat *seat, std::function<void()> then)
@@ -74,16 +74,18 @@ void DealtHands::name(Seat *seat, const QString &worth)
 {
     if (worth.isEmpty())
         return;
-    m_naming[seat].stop();
-    m_naming[seat] = whenOpen(seat, [=, this] { seat->showWorth(worth, of(seat)); });
+    const RoutineHandle naming = whenOpen(seat, [=, this] { seat->showWorth(worth, of(seat)); });
+    if (const auto hand = m_hands.find(seat); hand != m_hands.end())
+        std::exchange(hand->naming, naming).stop();
 }
 
 void DealtHands::fold(Seat *seat, const Element *pile)
 {
     constexpr double Flight = 0.3;
-    m_naming[seat].stop();
+    const Hand hand = m_hands.take(seat);
+    hand.naming.stop();
     seat->showWorth({}, {});
-    for (Card *card : m_hands.take(seat)) {
+    for (Card *card : hand.cards) {
         card->resize(0.3, Flight);
         turnTo(card, 80 + randomBelow(20), Flight);
         card->glideTo(card->placeOn(pile), Flight, [=, this] { m_table->felt()->remove(card); });
@@ -94,7 +96,7 @@ const QList<Card *> &DealtHands::of(const Seat *seat) const
 {
     static const QList<Card *> none;
     const auto hand = m_hands.constFind(seat);
-    return hand == m_hands.constEnd() ? none : *hand;
+    return hand == m_hands.constEnd() ? none : hand->cards;
 }
 
 QList<int> DealtHands::ids(const Seat *seat) const

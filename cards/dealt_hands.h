@@ -31,10 +31,13 @@ public:
     QList<int> ids(const Seat *seat) const;
 
 private:
+    struct Hand {
+        QList<Card *> cards;
+        double openAt = 0;
+        RoutineHandle naming;
+    };
     double timeUntilOpen(const Seat *seat) const;
 
     SeatedTable *m_table;
-    QHash<const Seat *, QList<Card *>> m_hands;
-    QHash<const Seat *, double> m_openAt;
-    QHash<const Seat *, RoutineHandle> m_naming;
+    QHash<const Seat *, Hand> m_hands; // of all who play, also without cards
 };
