@@ -141,7 +141,7 @@ void MauBinhTable::changeMode(bool arranging)
 void MauBinhTable::endArranging()
 {
     m_arranging.stop();
-    m_submitsInTime = m_submitsWhenRight = false;
+    m_submits = Submits::ByHand;
     m_hand->letGo();
     m_hand->setEnabled(false);
     for (const Btn button : {Btn::Done, Btn::Rearrange, Btn::Submit})
@@ -208,33 +208,31 @@ void MauBinhTable::startTurn(const Turn &turn)
     const bool isJoining = std::exchange(m_isJoining, false);
     seats()->endTurns();
     if (turn.length <= 0 || turn.slot == Turn::Countdown) {
-        m_submitsInTime = m_submitsWhenRight = false;
+        m_submits = Submits::ByHand;
         return;
     }
     if (!isJoining)
         m_arrangingTime = turn.length;
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
-    if (isJoining || turn.length > LastSeconds) { // or the end is only told again
-        m_submitsInTime = true;
-        m_submitsWhenRight = false;
-    }
+    if (isJoining || turn.length > LastSeconds) // or the end is only told again
+        m_submits = Submits::InTime;
 }
 
 void MauBinhTable::submitInTime(const Seat *seat)
 {
-    if (!m_submitsInTime || !m_hand->isEnabled() || seat != seats()->own() || !seat->isInTurn()
+    if (m_submits != Submits::InTime || !m_hand->isEnabled() || seat != seats()->own() || !seat->isInTurn()
         || seat->secondsLeft() > LastSeconds)
         return;
-    m_submitsInTime = false;
+    m_submits = Submits::ByHand;
     sortDone(false);
     subMidCard();
-    m_submitsWhenRight = true;
+    m_submits = Submits::WhenRight;
 }
 
 void MauBinhTable::submitWhenRight()
 {
-    if (m_submitsWhenRight && rankRows(m_hand->ids()).isInOrder)
+    if (m_submits == Submits::WhenRight && rankRows(m_hand->ids()).isInOrder)
         subMidCard();
 }
 

@@ -75,8 +75,9 @@ private:
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
     int m_arrangingTime = 0; // as it was told last
     bool m_isJoining = false; // in the middle of a match
-    bool m_submitsInTime = false;
-    bool m_submitsWhenRight = false; // as nothing has come of that
+    // What sends his rows: his tap alone, also the last seconds, or, as nothing has come of that, whatever
+    // puts them right.
+    enum class Submits { ByHand, InTime, WhenRight } m_submits = Submits::ByHand;
     bool m_areHandsShown = false; // it is over for all, or somebody has won at once
     RoutineSlot m_arranging;
     Showdown m_showdown{this};
