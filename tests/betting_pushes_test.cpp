@@ -216,6 +216,7 @@ TEST_F(XiToPushes, PlayerIsInTheHandIfHeHasCards)
 
     players[2] = {2, u"demo"_s, 1'000'000};
     deal();
+    EXPECT_EQ(seat(mySlot)->worth(), u"Đôi"_s) << "before his cards lie there";
     EXPECT_TRUE(table()->holdsPlayer());
     for (int times = 0; times < 2; ++times) {
         OutMessage card("MOVE");

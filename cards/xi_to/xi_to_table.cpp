@@ -51,7 +51,7 @@ void XiToTable::dealTo(Seat *seat, const QList<int> &ids, Board how)
     if (ids.size() > 1)
         setSecretCard(m_hands.of(seat).first());
     if (const QList<int> hand = m_hands.ids(seat); !hand.isEmpty())
-        m_hands.name(seat, nameOfHand(hand));
+        seat->showWorth(nameOfHand(hand), m_hands.of(seat)); // before they lie there
 }
 
 void XiToTable::folded()
