@@ -304,6 +304,7 @@ void SeatedTable::onSlotInTableChanged(InMessage &push)
 void SeatedTable::changeSeat(const SeatPlayer &player)
 {
     const Seat *own = m_seats->own();
+    Seat *owner = m_seats->ofOwner();
     m_seats->change(player);
     const bool isOver = !isPlaying && !m_matchEnd.isRunning();
     if (Seat *seat = m_seats->at(player.slotId); seat && !seat->isTaken() && isOver)
@@ -319,6 +320,8 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
         m_felt->clear();
     if (m_seats->taken().size() < 2)
         countDown(0);
+    if (m_seats->ofOwner() != owner)
+        ownershipChanged(owner);
 }
 
 void SeatedTable::onOwnerChanged(InMessage &push)
@@ -326,10 +329,9 @@ void SeatedTable::onOwnerChanged(InMessage &push)
     const int slot = push.readByte();
     if (!push.isOk())
         return;
-    const bool wasOwner = m_seats->isOwnerMe();
+    Seat *before = m_seats->ofOwner();
     m_seats->setOwner(slot);
-    if (m_seats->isOwnerMe() != wasOwner)
-        ownershipChanged();
+    ownershipChanged(before);
 }
 
 // The server may pay at once; balances would tell the result before it can be seen.

@@ -125,8 +125,8 @@ protected:
     virtual void countDown(int seconds);
     // The server has emptied his own seat: he watches.
     virtual void seatLost() {}
-    // He has become the owner, or is it no longer.
-    virtual void ownershipChanged() {}
+    // An owner has been named; null if there was none before.
+    virtual void ownershipChanged(Seat *before) { Q_UNUSED(before) }
     // He has tapped an empty one.
     virtual void fillSeat();
     virtual void showMatchPoints(const QHash<int, int> &ofSlots) { Q_UNUSED(ofSlots) }

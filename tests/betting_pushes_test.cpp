@@ -312,16 +312,19 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
 TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
 {
     turnState = u"bet"_s;
-    open(u"500"_s);
-    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
-    setTurn(-1, 15);
-    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    const auto begin = [this] {
+        open(u"500"_s);
+        push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+        setTurn(-1, 15);
+    };
     const auto isAskedAsDealer = [this](int dealer) {
         push(OutMessage("OWNER_CHANGED").writeByte(dealer));
-        const bool isAsked = label(u"Đặt cược"_s) != nullptr;
-        EXPECT_EQ(seat(mySlot)->isInTurn(), isAsked || seat(mySlot)->isReady());
-        return isAsked;
+        for (int slot = 0; slot < 4; ++slot)
+            EXPECT_EQ(seat(slot)->isInTurn(), slot != dealer) << slot << " when it is " << dealer;
+        return label(u"Đặt cược"_s) != nullptr;
     };
+    begin();
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
     EXPECT_FALSE(isAskedAsDealer(mySlot));
     EXPECT_TRUE(isAskedAsDealer(4)) << "where nobody sits yet";
     sitDown(4, u"hoa"_s);
@@ -329,6 +332,11 @@ TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
     tell(mySlot, u"bet"_s, u"500"_s);
     EXPECT_FALSE(isAskedAsDealer(mySlot));
     EXPECT_FALSE(isAskedAsDealer(4)) << "he has bet";
+    EXPECT_TRUE(seat(mySlot)->isReady());
+
+    mySlot = -1;
+    begin();
+    EXPECT_FALSE(isAskedAsDealer(0)) << "he watches";
 }
 
 TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)

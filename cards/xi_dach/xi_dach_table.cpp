@@ -112,14 +112,20 @@ void XiDachTable::startTurn(const Turn &turn)
     if (turn.length == 0 || turn.slot == Turn::Countdown)
         return;
     const bool isForAll = turn.slot < 0;
-    const bool plays = m_isInMatch || !isPlaying; // it may be told before the match
     for (Seat *seat : seats()->taken()) {
-        if ((seat == seats()->ofOwner()) == isForAll || (seat == seats()->own() && !plays))
-            continue;
-        seat->startTurn(turn.length, turn.elapsed);
-        const bool hasBet = m_hands.of(seat).isEmpty() && seat->bet()->amount() > 0;
-        seat->setReady(hasBet || isDone(seat)); // before the player came
+        if ((seat == seats()->ofOwner()) != isForAll)
+            startTurnOf(seat, turn.length, turn.elapsed);
     }
+}
+
+void XiDachTable::startTurnOf(Seat *seat, int length, int elapsed)
+{
+    const bool plays = m_isInMatch || !isPlaying; // it may be told before the match
+    if (seat == seats()->own() && !plays)
+        return;
+    seat->startTurn(length, elapsed);
+    const bool hasBet = m_hands.of(seat).isEmpty() && seat->bet()->expected() > 0;
+    seat->setReady(hasBet || isDone(seat)); // before the player came
 }
 
 void XiDachTable::enterState(const TableState &state)
@@ -137,19 +143,26 @@ void XiDachTable::enterState(const TableState &state)
 
 // The next dealer may be named while bets are taken already. Who isn't it any longer bets as long as the
 // others.
-void XiDachTable::ownershipChanged()
+void XiDachTable::ownershipChanged(Seat *before)
 {
-    Seat *own = seats()->own();
-    if (currentState().name != u"bet" || own->bet()->expected() > 0)
-        return;
     int left = 0;
-    for (const Seat *seat : seats()->taken())
+    bool isBetting = true;
+    for (const Seat *seat : seats()->all()) {
         left = std::max(left, seat->secondsLeft());
-    own->endTurn();
-    if (left > 0 && !own->isOwner())
-        own->startTurn(left, 0);
-    buttonsChanged();
-    enterState(currentState());
+        isBetting = isBetting && m_hands.of(seat).isEmpty();
+    }
+    if (isBetting && left > 0) {
+        if (before && before->isTaken())
+            startTurnOf(before, left, 0);
+        if (Seat *dealer = seats()->ofOwner())
+            dealer->endTurn();
+    }
+    const Seat *own = seats()->own();
+    const bool isMyChange = own && (own == before || own->isOwner());
+    if (isMyChange && currentState().name == u"bet" && own->bet()->expected() == 0) {
+        buttonsChanged();
+        enterState(currentState());
+    }
 }
 
 // The limit of the table is told in steps, or 50 of them.

@@ -36,10 +36,11 @@ protected:
     void moveAnswered() override;
     void moveOverdue() override;
     void matchEnded(const QList<MatchResult> &) override { m_panel->hide(); }
-    void ownershipChanged() override;
+    void ownershipChanged(Seat *before) override;
     QString resultText(const MatchResult &result) const override;
 
 private:
+    void startTurnOf(Seat *seat, int length, int elapsed);
     void openPanel();
     void showPoints(Seat *seat, const QString &key, const QString &value);
     void deal(Seat *seat, const QList<int> &ids, double seconds);
