@@ -54,12 +54,19 @@ void CardTable::layHand(Seat *seat, const CardGroup &group, Board how)
     }
 }
 
-bool CardTable::hasChosen()
+void CardTable::playRaised(Command command)
 {
-    const bool hasRaised = !m_hand->raised().isEmpty();
-    if (!hasRaised)
+    const QList<int> cards = m_hand->raised();
+    if (cards.isEmpty()) {
         remark()->show(NothingChosen, 3);
-    return hasRaised;
+        return;
+    }
+    OutMessage move(command);
+    if (takesOneCard())
+        move.writeByte(cards.constFirst());
+    else
+        move.writeByteList(cards);
+    play(move);
 }
 
 void CardTable::restHand()

@@ -35,8 +35,9 @@ protected:
     void layHand(Seat *seat, const CardGroup &group, Board how);
     bool holdsCards() const override { return !m_hand->isEmpty(); }
 
-    // Cards are raised; else he is told to.
-    bool hasChosen();
+    // With the cards that he has raised; without any he is told to.
+    void playRaised(Command command);
+    virtual bool takesOneCard() const { return currentState().kind == 1; }
     // A move of the player's cards. It is shown when the server tells it to all.
     void play(const OutMessage &move);
     // The server may also have moved for him while he was busy with his cards.

@@ -245,6 +245,14 @@ bool SeatedTable::isSecondTap() const
     return FrameClock::instance().unscaledTime() < m_buttonsSince + SecondTapSeconds;
 }
 
+void SeatedTable::act(int button)
+{
+    for (const Move &move : std::as_const(buttonMoves)) {
+        if (move.button == button && (move.atOnce || !isSecondTap()))
+            makeMove(move.command);
+    }
+}
+
 void SeatedTable::onSetTurn(InMessage &push)
 {
     Turn turn = readTurn(push);

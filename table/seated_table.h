@@ -35,6 +35,8 @@ public:
     SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
     Q_INVOKABLE virtual void goBack() { m_leaving.showNoti(); }
+    // He has tapped one of the game's buttons.
+    Q_INVOKABLE void act(int button);
     Q_INVOKABLE void showPlayerInfo(Seat *seat);
     Q_INVOKABLE void showChatBox();
     Q_INVOKABLE void openSettingPanel();
@@ -112,6 +114,20 @@ protected:
     // and without one it is nothing.
     virtual void enterState(const TableState &state) = 0;
     const TableState &currentState() const { return m_state; }
+    // What each button sends.
+    struct Move {
+        template <class Btn>
+        Move(Btn button, Command command, bool atOnce = false)
+            : button(int(button)), command(command), atOnce(atOnce)
+        {
+        }
+        int button;
+        Command command;
+        bool atOnce; // also where another button has just stood
+    };
+    QList<Move> buttonMoves; // as the game has it
+    // A game adds what a move needs, or lets him choose that first.
+    virtual void makeMove(Command move) { sendMove(OutMessage(move)); }
     // Other buttons stand there from now on.
     void buttonsChanged();
     // A tap that was meant for those before.

@@ -7,7 +7,6 @@ import Cards
 MoveButtons {
     id: controls
 
-    readonly property BettingTable game: table as BettingTable
     readonly property var buttons: ({
         [BettingTable.Btn.Raise]: raise,
         [BettingTable.Btn.Call]: call,
@@ -20,33 +19,33 @@ MoveButtons {
         id: raise
 
         text: "Tố"
-        onClicked: controls.game.act(BettingTable.Btn.Raise)
+        onClicked: controls.table.act(BettingTable.Btn.Raise)
     }
     Button {
         id: fold
 
         text: "Úp bỏ"
         face: Theme.redFace
-        onClicked: controls.game.act(BettingTable.Btn.Fold)
+        onClicked: controls.table.act(BettingTable.Btn.Fold)
     }
     Button {
         id: check
 
         text: "Xem"
         face: Theme.greenFace
-        onClicked: controls.game.act(BettingTable.Btn.Check)
+        onClicked: controls.table.act(BettingTable.Btn.Check)
     }
     Button {
         id: call
 
         text: "Theo"
         face: Theme.greenFace
-        onClicked: controls.game.act(BettingTable.Btn.Call)
+        onClicked: controls.table.act(BettingTable.Btn.Call)
     }
     Button {
         id: open
 
         text: "Tất tay"
-        onClicked: controls.game.act(BettingTable.Btn.Open)
+        onClicked: controls.table.act(BettingTable.Btn.Open)
     }
 }

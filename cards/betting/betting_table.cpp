@@ -15,6 +15,8 @@ BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickI
 {
     endStyle.paysAllWinners = true;
     endStyle.drawIsSilent = true;
+    buttonMoves = {{Btn::Raise, "RAISE"}, {Btn::Call, "CALL"}, {Btn::Fold, "FOLD"}, {Btn::Check, "CHECK"},
+                   {Btn::Open, "OPEN"}};
 }
 
 void BettingTable::created()
@@ -174,22 +176,13 @@ void BettingTable::enterState(const TableState &state)
         m_panel->hide();
 }
 
-void BettingTable::act(Btn button)
+void BettingTable::makeMove(Command move)
 {
-    static constexpr struct {
-        Btn button;
-        Command command;
-        bool hasBareAnswer = false;
-    } moves[] = {
-        {Btn::Call, "CALL"}, {Btn::Open, "OPEN"}, {Btn::Fold, "FOLD", true}, {Btn::Check, "CHECK", true}};
-    if (isSecondTap())
-        return;
-    if (button == Btn::Raise)
+    const bool hasBareAnswer = move == "FOLD" || move == "CHECK";
+    if (move == "RAISE")
         openPanel();
-    for (const auto &move : moves) {
-        if (move.button == button && sendMove(OutMessage(move.command)) && move.hasBareAnswer)
-            m_bareAnswer.await(move.command);
-    }
+    else if (sendMove(OutMessage(move)) && hasBareAnswer)
+        m_bareAnswer.await(move);
 }
 
 void BettingTable::openPanel()

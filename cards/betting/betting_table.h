@@ -26,8 +26,6 @@ public:
 
     BettingTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
-    Q_INVOKABLE void act(BettingTable::Btn button);
-
     void clearMatch() override;
     QList<Card *> handOf(const Seat *seat) const override { return m_hands.of(seat); }
 
@@ -36,6 +34,7 @@ protected:
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override;
     void enterState(const TableState &state) override;
+    void makeMove(Command move) override;
     void startTurn(const Turn &turn) override;
     void matchEnded(const QList<MatchResult> &) override { goneOn(); }
 

@@ -15,6 +15,9 @@ static constexpr double Flight = 0.25;
 PhomTable::PhomTable(QQuickItem *parent) : CardTable(u"0"_s, u"PHỎM"_s, parent)
 {
     cardsEach = 9;
+    buttonMoves = {{Btn::Eat, "EAT"}, {Btn::Take, "TAKE"}, {Btn::Remove, "REMOVE"},
+                   {Btn::Drop, "DROP_AVAILABLE_BAND"}, {Btn::DropChosen, "DROP_BAND"},
+                   {Btn::Send, "SEND_CARD"}};
     endStyle.results = 2.5;
     endStyle.over = 3.5;
     endStyle.leaving = 4;
@@ -89,34 +92,15 @@ void PhomTable::markEdible()
     }
 }
 
-void PhomTable::act(Btn button)
+void PhomTable::makeMove(Command move)
 {
-    static constexpr struct {
-        Btn button;
-        Command command;
-        bool hasCards = false;
-    } moves[] = {
-        {Btn::Take, "TAKE"},           {Btn::Eat, "EAT"},
-        {Btn::Remove, "REMOVE", true}, {Btn::Drop, "DROP_AVAILABLE_BAND"},
-        {Btn::DropChosen, "DROP_BAND", true}, {Btn::Send, "SEND_CARD", true},
-    };
-    const auto move = std::find_if(std::begin(moves), std::end(moves),
-                                   [&](const auto &move) { return move.button == button; });
-    if (move == std::end(moves) || isSecondTap())
-        return;
-    OutMessage request(move->command);
-    const QList<int> cards = m_hand->raised();
-    if (move->hasCards && !hasChosen())
-        return;
-    if (button == Btn::Remove && cards.size() > 1) {
+    const bool hasCards = move == "REMOVE" || move == "DROP_BAND" || move == "SEND_CARD";
+    if (!hasCards)
+        play(OutMessage(move));
+    else if (move == "REMOVE" && m_hand->raised().size() > 1)
         remark()->show(u"Bạn không được chọn quá 2 quân bài"_s, 3);
-        return;
-    }
-    if (move->hasCards && currentState().kind == 1)
-        request.writeByte(cards.constFirst());
-    else if (move->hasCards)
-        request.writeByteList(cards);
-    play(request);
+    else
+        playRaised(move);
 }
 
 // Whoever forgets to draw still has a card to choose from.

@@ -22,13 +22,12 @@ public:
 
     explicit PhomTable(QQuickItem *parent = nullptr);
 
-    Q_INVOKABLE void act(PhomTable::Btn button);
-
 protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
+    void makeMove(Command move) override;
     void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;
 

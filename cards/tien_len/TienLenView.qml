@@ -68,21 +68,21 @@ TableFrame {
 
             text: "Bỏ chọn"
             face: Theme.quietFace
-            onClicked: frame.game.stateBtnsAction("unselect")
+            onClicked: frame.game.unselect()
         }
         Button {
             id: pass
 
             text: "Bỏ lượt"
             face: Theme.redFace
-            onClicked: frame.game.stateBtnsAction("pass")
+            onClicked: frame.game.act(TienLenTable.Btn.Pass)
         }
         Button {
             id: fire
 
             text: "Đánh"
             face: Theme.greenFace
-            onClicked: frame.game.stateBtnsAction("fire")
+            onClicked: frame.game.act(TienLenTable.Btn.Fire)
         }
     }
 }

@@ -10,7 +10,10 @@ static const SceneName tienLen{u"TLMN"_s, u"qrc:/Cards/TienLenScene.qml"_s};
 
 TienLenTable::TienLenTable(QQuickItem *parent) : CardTable(u"1"_s, u"TLMN"_s, parent)
 {
+    constexpr bool AtOnce = true;
     cardsEach = 13;
+    // A second tap would pass the next trick too.
+    buttonMoves = {{Btn::Fire, "FIRE_CARD", AtOnce}, {Btn::Pass, "PASS_TURN"}};
 }
 
 void TienLenTable::created()
@@ -55,26 +58,12 @@ void TienLenTable::showWhatCanBePlayed()
     buttons[Btn::Pass]->setOpacity(m_pile->lastPlay().isEmpty() ? 0.5 : 1);
 }
 
-void TienLenTable::stateBtnsAction(const QString &action)
+void TienLenTable::makeMove(Command move)
 {
-    if (action == u"unselect")
-        m_hand->lowerAll();
-    else if (action == u"pass" && !isSecondTap()) // which would pass the next trick too
-        sendMove(OutMessage("PASS_TURN"));
-    else if (action == u"fire")
-        fire(m_hand->raised());
-}
-
-void TienLenTable::fire(const QList<int> &cards)
-{
-    if (!hasChosen())
-        return;
-    OutMessage move("FIRE_CARD");
-    if (takesOneCard())
-        move.writeByte(cards.constFirst());
+    if (move == "FIRE_CARD")
+        playRaised(move);
     else
-        move.writeByteList(cards);
-    play(move);
+        sendMove(OutMessage(move));
 }
 
 void TienLenTable::onMove(InMessage &push)

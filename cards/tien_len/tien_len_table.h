@@ -19,8 +19,7 @@ public:
 
     explicit TienLenTable(QQuickItem *parent = nullptr);
 
-    // "fire", "pass" or "unselect"
-    Q_INVOKABLE void stateBtnsAction(const QString &action);
+    Q_INVOKABLE void unselect() { m_hand->lowerAll(); }
 
     void clearMatch() override;
 
@@ -30,9 +29,9 @@ protected:
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
     void enterState(const TableState &state) override;
+    void makeMove(Command move) override;
     void matchEnded(const QList<MatchResult> &results) override;
     virtual bool isMyTurn() const { return currentState().name == QStringLiteral("turn"); }
-    virtual bool takesOneCard() const { return currentState().kind == 1; }
     QString resultText(const MatchResult &result) const override;
     virtual QString placeText(const MatchResult &result) const;
 
@@ -49,7 +48,6 @@ private:
     void onShowPlayerCard(InMessage &push);
     void onSetPlayerAttr(InMessage &push);
 
-    void fire(const QList<int> &cards);
     void showWhatCanBePlayed();
 
     TrickPile *m_pile = nullptr;

@@ -20,6 +20,7 @@ XiDachTable::XiDachTable(QQuickItem *parent)
 {
     cloth = clothOfBet();
     endStyle.paysAllWinners = true;
+    buttonMoves = {{Btn::Hit, "HIT"}, {Btn::Stay, "STAY"}, {Btn::Bet, "BET"}};
 }
 
 void XiDachTable::created()
@@ -178,16 +179,12 @@ void XiDachTable::openPanel()
     m_panel->open(step, std::min({limit, affordable, Most}), m_lastBet, GlobalState::chipBalance);
 }
 
-void XiDachTable::act(Btn button)
+void XiDachTable::makeMove(Command move)
 {
-    if (isSecondTap())
-        return;
-    if (button == Btn::Bet)
+    if (move == "BET")
         openPanel();
-    else if (button == Btn::Hit && m_hands.isOpen(seats()->own())) // he has seen the last one
-        sendMove(OutMessage("HIT"));
-    else if (button == Btn::Stay)
-        sendMove(OutMessage("STAY"));
+    else if (move != "HIT" || m_hands.isOpen(seats()->own())) // he has seen the last one
+        sendMove(OutMessage(move));
 }
 
 // That he gets a card shows when it is there.

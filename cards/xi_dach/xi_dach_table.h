@@ -22,8 +22,6 @@ public:
 
     explicit XiDachTable(QQuickItem *parent = nullptr);
 
-    Q_INVOKABLE void act(XiDachTable::Btn button);
-
     void clearMatch() override;
     QList<Card *> handOf(const Seat *seat) const override { return m_hands.of(seat); }
 
@@ -32,6 +30,7 @@ protected:
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return seats()->own() && m_isInMatch; }
     void enterState(const TableState &state) override;
+    void makeMove(Command move) override;
     void startTurn(const Turn &turn) override;
     void moveAnswered() override;
     void moveOverdue() override;
