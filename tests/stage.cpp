@@ -8,10 +8,17 @@
 #include <QQmlComponent>
 #include <QTest>
 
+// Other screens than that of the field: WINDOW=1024x768 in the environment.
+static QString otherWindow()
+{
+    return qEnvironmentVariable("WINDOW");
+}
+
 Stage::Stage()
 {
     FrameClock::instance().useManualTime();
-    window.resize(GameWindow::Field.toSize());
+    const QStringList sides = otherWindow().split(u'x');
+    window.resize(sides.size() == 2 ? QSize(sides[0].toInt(), sides[1].toInt()) : GameWindow::Field.toSize());
     window.show();
     frame();
 }
@@ -159,6 +166,10 @@ void Stage::picture(const QString &name)
     frame();
     const QDir folder(QStringLiteral(BUILD_FOLDER "/screens"));
     folder.mkpath(QStringLiteral("."));
-    const char *const end = qEnvironmentVariableIsSet("OTHER_HABITS") ? "_other_habits.png" : ".png";
-    EXPECT_TRUE(window.grabWindow().save(folder.filePath(name + QLatin1StringView(end))));
+    QString file = name;
+    if (qEnvironmentVariableIsSet("OTHER_HABITS"))
+        file += QStringLiteral("_other_habits");
+    if (!otherWindow().isEmpty())
+        file += u'_' + otherWindow();
+    EXPECT_TRUE(window.grabWindow().save(folder.filePath(file + QStringLiteral(".png"))));
 }
