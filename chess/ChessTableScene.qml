@@ -94,6 +94,7 @@ ChessTable {
 
         table: table
         backdrop: "qrc:/Chess/art/room.svg"
+        tableTop: ""
         felt.prepared: 0
         seats.hasNumberedAvatars: true
         hasChat: !table.isReplay

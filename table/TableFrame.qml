@@ -11,7 +11,8 @@ Item {
     required property SeatedTable table
     required property var spots
     property string rules
-    property string backdrop: `qrc:/Table/art/table_${table.cloth}.svg`
+    property string backdrop: `qrc:/Table/art/ground_${table.cloth}.svg` // stretched to fill the window
+    property string tableTop: `qrc:/Table/art/table_${table.cloth}.svg` // on which the players sit
     property alias felt: felt
     property alias seats: seats
     property alias card: felt.card
@@ -60,6 +61,7 @@ Item {
     WindowFill {
         Picture { anchors.fill: parent; source: frame.backdrop }
     }
+    Picture { anchors.fill: parent; source: frame.tableTop }
     Item { id: ground; anchors.fill: parent }
     Felt {
         id: felt

@@ -13,8 +13,9 @@ Element {
     height: 960
 
     WindowFill {
-        Picture { anchors.fill: parent; source: scene.art + "table_1.svg" }
+        Picture { anchors.fill: parent; source: scene.art + "ground_1.svg" }
     }
+    Picture { anchors.fill: parent; source: scene.art + "table_1.svg" }
     Repeater {
         model: ["Bay tới", "Nhảy", "Rung", "Lật bài", "Xoay", "Phóng to", "Mờ dần", "Đổi màu",
                 "Vòng giờ", "Đổi chỗ"]
