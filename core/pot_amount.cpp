@@ -3,7 +3,6 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/global_state.h"
-#include "core/money_manager.h"
 #include "core/pots.h"
 #include "engine/random.h"
 
@@ -12,7 +11,6 @@ void PotAmount::created()
     connect(this, &PotAmount::potChanged, this, &PotAmount::set);
     connect(&Pots::instance(), &Pots::listed, this, &PotAmount::set);
     connect(&Pots::instance(), &Pots::changed, this, &PotAmount::follow);
-    connect(&MoneyManager::instance(), &MoneyManager::winReleased, this, &PotAmount::follow);
 }
 
 qint64 PotAmount::amount() const
@@ -31,8 +29,6 @@ void PotAmount::set()
 
 void PotAmount::follow()
 {
-    if (amount() < m_amount && MoneyManager::instance().isWinHeld())
-        return; // the player may have won it himself
     const qint64 before = std::exchange(m_amount, amount());
     if (m_amount < before || !isVisible())
         set();

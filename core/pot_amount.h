@@ -3,15 +3,14 @@
 #include "engine/element.h"
 #include "engine/label.h"
 
-// A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it,
-// but not before the player's own reels stand. Where a game has no such bet, nothing shows.
-// Many of them side by side take turns.
+// A jackpot on the screen: it counts up while it grows, and drops at once when somebody wins it. Where a
+// game has no such bet, nothing shows. Many of them side by side take turns.
 class PotAmount : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(PotAmountElement)
     Q_PROPERTY(Label *label MEMBER m_label)
     Q_PROPERTY(QString game MEMBER m_game NOTIFY potChanged)
-    Q_PROPERTY(QString caption MEMBER m_caption) // before it, where nothing else says what it is
+    Q_PROPERTY(QString caption MEMBER m_caption NOTIFY potChanged) // before it, where nothing else says what it is
     Q_PROPERTY(int bet MEMBER m_bet NOTIFY potChanged)
     Q_PROPERTY(bool takesTurns MEMBER m_takesTurns)
 

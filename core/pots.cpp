@@ -1,6 +1,15 @@
 #include "core/pots.h"
 
+#include "core/money_manager.h"
 #include "net/server_connection.h"
+
+Pots::Pots()
+{
+    connect(&MoneyManager::instance(), &MoneyManager::winReleased, this, [this] {
+        if (!m_fallen.isEmpty())
+            change(std::exchange(m_fallen, {}));
+    });
+}
 
 Pots &Pots::instance()
 {
@@ -35,6 +44,16 @@ qint64 Pots::amount(const QString &game, int bet)
     return pot ? pot->amount : 0;
 }
 
+qint64 Pots::toldOf(const Pot &pot)
+{
+    m_fallen.removeIf([&](const Pot &older) { return older.game == pot.game && older.bet == pot.bet; });
+    const Pot *known = find(pot.game, pot.bet);
+    if (!known || pot.amount >= known->amount || !MoneyManager::instance().isWinHeld())
+        return pot.amount;
+    m_fallen << pot;
+    return known->amount;
+}
+
 void Pots::requestPotAll()
 {
     server().askQuietly(OutMessage("MINIGAME.GET_POT_ALL"), this, [this](InMessage &reply) {
@@ -43,8 +62,10 @@ void Pots::requestPotAll()
     });
 }
 
-void Pots::setAll(const QList<Pot> &pots)
+void Pots::setAll(QList<Pot> pots)
 {
+    for (Pot &pot : pots)
+        pot.amount = toldOf(pot);
     const QList<Pot> before = std::exchange(m_all, pots);
     m_newestCount = pots.size();
     for (const Pot &pot : before) {
@@ -57,6 +78,7 @@ void Pots::setAll(const QList<Pot> &pots)
 void Pots::clear()
 {
     m_all.clear();
+    m_fallen.clear();
     m_newestCount = 0;
     Q_EMIT listed();
 }
@@ -65,7 +87,7 @@ void Pots::change(const QList<Pot> &pots)
 {
     for (const Pot &pot : pots) {
         if (Pot *known = find(pot.game, pot.bet))
-            known->amount = pot.amount;
+            known->amount = toldOf(pot);
         else
             m_all << pot;
     }

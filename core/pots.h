@@ -6,7 +6,8 @@
 
 #include <optional>
 
-// The jackpots of the portal, known in every scene. A game has one for each of its bets.
+// The jackpots of the portal, known in every scene. A game has one for each of its bets. One that falls
+// while the player's own reels turn is told when they stand: he may have won it himself.
 class Pots : public QObject {
     Q_OBJECT
 
@@ -26,7 +27,7 @@ public:
 
     // Asks the server for the whole list.
     void requestPotAll();
-    void setAll(const QList<Pot> &pots);
+    void setAll(QList<Pot> pots);
     void clear();
     // A push holds only what has changed, and some games tell their own pot.
     void change(const QList<Pot> &pots);
@@ -36,11 +37,13 @@ Q_SIGNALS:
     void changed();
 
 private:
-    using QObject::QObject;
+    Pots();
     Pot *find(const QString &game, int bet);
+    qint64 toldOf(const Pot &pot);
 
     QList<Pot> m_all; // the newest ones first
     qsizetype m_newestCount = 0;
+    QList<Pot> m_fallen; // and not told yet
 };
 
 // As it stands in the server's reply and, behind a byte, in its push.

@@ -141,6 +141,13 @@ TEST_F(MoneyDisplayTest, PotGrowsAtOnceUnlessManyTakeTurns)
     EXPECT_EQ(shown(alone), u"6,000"_s);
     run(3.5);
     EXPECT_EQ(shown(turns), u"6,000"_s);
+    {
+        const HeldWin win;
+        showPot(5500);
+        Pots::instance().setAll({{u"slot"_s, 100, 5000}});
+        EXPECT_EQ(shown(alone), u"6,000"_s) << "the player may have won it";
+    }
+    EXPECT_EQ(shown(alone), u"5,000"_s);
     Pots::instance().clear();
 }
 
