@@ -21,6 +21,7 @@ WinBannerElement {
     height: spot.height
     amount: isSmall ? small : plate.amount
     sum: plate.sum
+    touch.draggable: true // takes the taps for what lies below
 
     // What it stands for gives way, or its old figure would show through.
     Binding {

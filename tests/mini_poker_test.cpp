@@ -56,6 +56,12 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
     EXPECT_EQ(shown(), (QStringList{u"8"_s, u"21"_s, u"34"_s, u"47"_s, u"3"_s}));
     live(1.5);
     picture(u"mini_poker_big_win"_s);
+    click(centre(label(u"10K"_s)));
+    EXPECT_EQ(game()->levels()->bet(), 1000) << "the plate lies over the bets";
+    click(u"Tự quay"_s);
+    EXPECT_TRUE(game()->isAutoSpin());
+    click(u"Dừng"_s);
+    EXPECT_FALSE(game()->isAutoSpin());
     live(3);
     EXPECT_EQ(session().account->chips, before - 1000 + 150'000);
     EXPECT_FALSE(game()->isPlaying());

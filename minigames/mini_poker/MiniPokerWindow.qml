@@ -80,7 +80,15 @@ MiniPoker {
             game: game
             levels: game.levels
         }
-        Item { id: great; x: -10; y: 350; width: 818; height: game.playing ? 202 : 96 }
+        // Over the bets while it plays, but not over what ends auto-play.
+        Item {
+            id: great
+
+            x: -10
+            y: 350
+            width: game.playing ? tools.x + auto.x - 8 - x : 818
+            height: game.playing ? 202 : 96
+        }
         Row {
             id: tools
 
@@ -89,6 +97,8 @@ MiniPoker {
 
             Toggle { id: fast; text: "Nhanh" }
             Button {
+                id: auto
+
                 implicitWidth: 150
                 enabled: game.levels.bet > 0
                 text: game.autoSpin ? "Dừng" : "Tự quay"
