@@ -43,10 +43,12 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
     picture(u"egg_break_prizes"_s);
     EXPECT_EQ(chips(), before - 10'000 + 50'000);
 
-    live(1);
-    EXPECT_FALSE(game()->isPlaying());
+    live(0.7);
     EXPECT_FALSE(label(u"50,000"_s));
-    live(0.3);
+    strike(2); // which only begins to grow
+    live(0.6);
+    EXPECT_FALSE(game()->isPlaying());
+    EXPECT_EQ(chips(), before + 40'000);
     picture(u"egg_break_new_eggs"_s);
     QSet<int> looks;
     for (int egg = 0; egg < 5; ++egg)

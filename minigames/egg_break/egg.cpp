@@ -14,7 +14,6 @@ void Egg::lay(int look)
         Tweens::instance().stopAllOf(part);
         part->setTurn(0);
     }
-    setEnabled(true);
     m_hammer->setTurn(Raised);
     m_cracks->setFilled(0);
     m_shell->setPlace({});
@@ -31,8 +30,7 @@ void Egg::lay(int look)
 void Egg::popUp()
 {
     m_shell->setScaling(0);
-    setEnabled(false); // a tap would be meant for the one before
-    scaleTo(m_shell, 1, 0.35).ease(QEasingCurve::OutBack).delay(0.4).onStart([this] { setEnabled(true); });
+    scaleTo(m_shell, 1, Growing).ease(QEasingCurve::OutBack).delay(Falling);
 }
 
 void Egg::breakOpen(const Prize &prize, bool isChosen)

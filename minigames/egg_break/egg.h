@@ -34,6 +34,8 @@ public:
     void lay(int look);
     // When the confetti of the one before has fallen.
     void popUp();
+    static constexpr double Falling = 0.4;
+    static constexpr double Growing = 0.35;
     // Nothing has come of the blows.
     void heal() { lay(m_look); }
     // A blow cracks it, and only the last one breaks it.

@@ -66,6 +66,7 @@ Routine EggBreak::breakEgg(int egg)
     rest();
     for (int next = 0; next < Eggs; ++next)
         eggs.at(next)->popUp();
+    co_await seconds(Egg::Falling + Egg::Growing); // until then a tap is meant for those before
 }
 
 std::optional<EggBreak::Result> EggBreak::readResult(InMessage &message)
