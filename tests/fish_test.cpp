@@ -247,6 +247,23 @@ TEST_F(FishTest, BalloonsDontWaitForTheirBoard)
     settle();
 }
 
+TEST_F(FishTest, BalloonThatWaitsForItsBoardIsCountedOnce)
+{
+    practice.answerLate("DROPBALL.GET_INFO", 25);
+    const qint64 before = chips();
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+    const qint64 line = won();
+    const int balls = left();
+    liveUntil([this] { return !mayPick(); });
+    ASSERT_TRUE(waitFor([&] { return left() < balls; }));
+    click(u"Mở tất cả"_s);
+    liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
+    live(3.5);
+    EXPECT_EQ(chips(), before - Stake + line + totalOf(balloons()));
+    settle();
+}
+
 TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
 {
     practice.slotGames.next = Outcome::Bonus;

@@ -72,16 +72,17 @@ Routine Balloons::reveal(int port, Pick pick)
 {
     constexpr double PrizeShown = 1;
     constexpr int Exits = 7;
+    // Counted first, for whoever takes all meanwhile.
+    --m_left;
+    m_port = port;
+    showPrize({});
+    win(pick.won);
     // Where they couldn't be had it asks again, and doesn't wait long.
     if (m_exits.isEmpty() && !m_question.isRunning())
         m_question.start(this, learnPrizes());
     for (double left = 2 + server().lineDelay(); m_exits.isEmpty() && m_question.isRunning() && left > 0;
          left -= FrameClock::instance().frameTime())
         co_await nextFrame();
-    --m_left;
-    m_port = port;
-    showPrize({});
-    win(pick.won);
     // Of equal prizes it takes the first; one that isn't on the board has landed at once.
     const int exit = int(m_exits.indexOf(pick.factor));
     if (exit >= 0 && exit < Exits) {
@@ -90,7 +91,8 @@ Routine Balloons::reveal(int port, Pick pick)
     }
     m_port = -1;
     showPrize(GameUtil::formatMoneyFull(pick.won));
-    callLater(this, PrizeShown, [this] { showPrize({}); });}
+    callLater(this, PrizeShown, [this] { showPrize({}); });
+}
 
 Routine Balloons::fall(QList<PegBoard::Peg> pegs)
 {
