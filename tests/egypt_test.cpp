@@ -129,6 +129,35 @@ TEST_P(EgyptTest, EggsAreOpenedForWhoOnlyLooksOn)
 
 struct TempleTest : EgyptTest {};
 
+TEST_F(TempleTest, SecondTapAtTheGatesHitsNothingBehindThem)
+{
+    enter(u"SlotMachineScene"_s);
+    const qint64 before = chips();
+    const QPointF arrow = centre(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"back"_s;
+    }));
+    const auto tapTwice = [this](QPointF point) {
+        click(point);
+        live(0.15);
+        click(point);
+        live(1);
+    };
+    for (const QString &behind : {u"QUAY"_s, u"Tự quay"_s}) {
+        const QPointF point = centre(label(behind));
+        tapTwice(arrow);
+        ASSERT_TRUE(game() && label(u"10K"_s)) << "the gates are open";
+        tapTwice(point);
+        EXPECT_EQ(game()->bet(), 10'000);
+        EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin()) << behind.toStdString();
+    }
+    EXPECT_EQ(chips(), before);
+
+    tapTwice(arrow);
+    click(arrow);
+    ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+    EXPECT_FALSE(window.takesTaps()) << "the player's picture lies there";
+}
+
 TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
 {
     practice.refuseNext("EGYPT.GET_INFO", u"Máy chủ bận"_s);

@@ -15,6 +15,7 @@ Element {
 
     function enter() {
         visible = false
+        game.passGates()
         chosen()
     }
 
@@ -24,7 +25,10 @@ Element {
 
     Connections {
         target: gates.game
-        function onBetsOpened() { gates.visible = true }
+        function onBetsOpened() {
+            gates.visible = true
+            gates.game.passGates()
+        }
     }
     WindowFill {
         Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }

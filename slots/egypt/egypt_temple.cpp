@@ -1,7 +1,5 @@
 #include "slots/egypt/egypt_temple.h"
 
-#include "core/global_state.h"
-#include "core/notices.h"
 #include "engine/scenes.h"
 
 using namespace Qt::StringLiterals;
@@ -19,7 +17,8 @@ EgyptTemple::EgyptTemple(QQuickItem *parent)
                  .afterMiss = 1,
                  .afterWin = 2,
                  .afterBigWin = 5,
-                 .winSound = u"win_2"_s},
+                 .winSound = u"win_2"_s,
+                 .looksIntoPurse = true},
                 parent),
       m_draft(int(twentyLines.size()))
 {
@@ -31,14 +30,6 @@ Stake EgyptTemple::stake() const
     if (stake.isTrial)
         stake.bet = TrialBet;
     return stake;
-}
-
-bool EgyptTemple::canPay()
-{
-    const bool isEnough = GlobalState::chipBalance >= stake().price();
-    if (!isEnough)
-        GameUtil::showMessage(u"Không đủ tiền cược."_s);
-    return isEnough;
 }
 
 // Trial play may begin before the server has named its bets. With them come the free spins.

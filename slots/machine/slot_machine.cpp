@@ -3,6 +3,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/money_manager.h"
+#include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/random.h"
 
@@ -70,6 +71,14 @@ void SlotMachine::clearWin()
     m_winLines->clearBeside();
     m_cells->light({});
     countUp(m_won, 0, 0);
+}
+
+bool SlotMachine::canPay() const
+{
+    if (!m_values.looksIntoPurse || GlobalState::chipBalance >= stake().price())
+        return true;
+    GameUtil::showMessage(u"Không đủ tiền cược."_s);
+    return false;
 }
 
 Routine SlotMachine::spinOn()

@@ -34,6 +34,7 @@ struct SlotValues {
     bool announcesAll = true; // or only great wins have a banner
     bool linesStay = false;   // all of them, until the next spin
     bool potEndsAutoSpin = true; // or it only waits for the player's next spin
+    bool looksIntoPurse = false; // and tells the player that he lacks the chips, or the server does
 };
 
 // A slot: from the turn of its cells until what they won is counted, a spin is one routine.
@@ -90,8 +91,6 @@ protected:
 
     // For which the next spin goes.
     virtual Stake stake() const { return {m_levels.bet(), m_lines.chosen()}; }
-    // Or the player is told that he lacks the chips. Otherwise the server says it.
-    virtual bool canPay() { return true; }
     // The result is known, and the cells still turn.
     virtual void answered(const Stake &, const SpinResult &) {}
     // The cells stand, and the player may know what it brought.
@@ -121,6 +120,7 @@ protected:
     void rest() override;
 
 private:
+    bool canPay() const;
     Routine spinOn();
     RoutineOf<bool> spinOnce();
     Routine showResult(Stake stake, SpinResult result);

@@ -1,7 +1,5 @@
 #include "slots/zombie/zombie.h"
 
-#include "core/global_state.h"
-#include "core/notices.h"
 #include "engine/scenes.h"
 
 using namespace Qt::StringLiterals;
@@ -25,7 +23,8 @@ Zombie::Zombie(QQuickItem *parent)
                    .afterWin = 1,
                    .afterBigWin = 5,
                    .announcesAll = false,
-                   .linesStay = true},
+                   .linesStay = true,
+                   .looksIntoPurse = true},
                   new Honours("KEOHOLO.GLORY_BOARD", Honours::Both::Pots, Honours::Neither::BigWins),
                   parent)
 {
@@ -47,14 +46,6 @@ void Zombie::created()
 void Zombie::opened()
 {
     askBets("KEOHOLO.GET_INFO");
-}
-
-bool Zombie::canPay()
-{
-    const bool isEnough = GlobalState::chipBalance >= stake().price();
-    if (!isEnough)
-        GameUtil::showMessage(u"Không đủ tiền cược."_s);
-    return isEnough;
 }
 
 double Zombie::turningSeconds() const

@@ -15,7 +15,6 @@ public:
 protected:
     void created() override;
     void opened() override;
-    bool canPay() override;
     OutMessage spinMessage(const Stake &stake) const override;
     std::optional<SpinResult> readSpin(InMessage &answer) const override;
     void answered(const Stake &stake, const SpinResult &result) override;
