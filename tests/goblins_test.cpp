@@ -164,6 +164,24 @@ TEST_F(GoblinsTest, RealPlayGoesOnWithTheBetThatWasChosenForIt)
     EXPECT_EQ(chips(), before);
 }
 
+TEST_F(GoblinsTest, LevelsSayInTrialPlayThatTheyLeadToRealPlay)
+{
+    const qint64 before = chips();
+    click(u"Chơi thử"_s);
+    live(0.5);
+    click(u"Cược thử mỗi dòng"_s);
+    ASSERT_TRUE(waitFor(u"1,000"_s));
+    live(0.5);
+    picture(u"goblins_trial_bets"_s);
+    const QPointF level = centre(label(u"Chơi thật"_s)); // the topmost one
+    click(level);
+    click(level);
+    live(1);
+    EXPECT_EQ(game()->bet(), 1000);
+    EXPECT_FALSE(game()->isTrial() || game()->isPlaying());
+    EXPECT_EQ(chips(), before);
+}
+
 TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
 {
     const QList won{0, 4, 9};

@@ -37,8 +37,7 @@ PopUp {
                 required property int index
                 required property int modelData
                 readonly property bool isTrial: index === picker.game.trialLevel
-                readonly property bool chosen: index === picker.game.levels.chosen
-                                               && isTrial === picker.game.trial
+                readonly property bool chosen: modelData === picker.game.bet && isTrial === picker.game.trial
                 readonly property int keptBet: isTrial ? 0 : picker.game.keptBet
                 readonly property var face: chosen ? Theme.goldFace : isTrial ? Theme.greenFace : Theme.quietFace
 
@@ -72,7 +71,7 @@ PopUp {
                     y: bet.isTrial ? 190 : 150
                     width: parent.width
                     height: 60
-                    text: bet.isTrial ? "Chơi thử" : "Hũ"
+                    text: bet.isTrial ? "Chơi thử" : picker.game.trial ? "Chơi thật" : "Hũ"
                     color: body.colors[4]
                     horizontalAlignment: Text.AlignHCenter
                 }
@@ -88,6 +87,7 @@ PopUp {
                     PotAmount {
                         anchors.fill: parent
                         game: picker.game.code
+                        caption: picker.game.trial ? "Hũ " : ""
                         bet: bet.modelData
                         horizontalAlignment: Text.AlignHCenter
                     }
