@@ -22,15 +22,37 @@ struct FishTest : SlotPlayer {
         store(u"needGuide"_s, 2);
         enter();
     }
-    void enter()
+    void enter(const QString &bet = u"100"_s)
     {
         Scenes::instance().load(u"Fish"_s);
         EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
         live(0.5);
         if (!FirstSpin::isNew()) {
-            click(u"100"_s); // of the bets, which come first
+            click(bet); // of those that are offered first
             live(0.5);
         }
+    }
+    // He comes back, and has them from his last visit.
+    int winFreeSpins()
+    {
+        spin(Outcome::FreeSpins);
+        settle();
+        const int free = game()->freeSpins();
+        EXPECT_GT(free, 0);
+        goAway();
+        return free;
+    }
+    void playFreeSpins()
+    {
+        const qint64 before = chips();
+        practice.slotGames.next = Outcome::Loss;
+        click(u"Tự quay"_s);
+        for (int left = game()->freeSpins(); left > 1; --left) {
+            ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+            practice.slotGames.next = Outcome::Loss;
+        }
+        ASSERT_TRUE(waitFor([this] { return game()->freeSpins() == 0; }));
+        EXPECT_EQ(chips(), before);
     }
     void goAway()
     {
@@ -157,6 +179,51 @@ TEST_F(FishTest, FreeSpinsKeepTheirBetAndComeFirst)
     settle();
     EXPECT_EQ(chips(), before + won());
     EXPECT_EQ(game()->freeSpins(), free - 1);
+}
+
+TEST_F(FishTest, FreeSpinsLeaveNoBetBehindThatHeHasNotChosen)
+{
+    practice.accounts.credit(*session().account, 1'000'000);
+    goAway();
+    enter(u"10,000"_s);
+    const int free = winFreeSpins();
+    practice.answerLate("69C.GET_INFO_DETAIL", 2);
+    enter(u"100"_s);
+    EXPECT_EQ(game()->totalStake(), u"2,000"_s);
+    ASSERT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
+    EXPECT_EQ(game()->totalStake(), u"200,000"_s);
+    picture(u"fish_free_spins"_s);
+    goAway();
+    enter(u"10,000"_s); // no other one can be tapped
+    EXPECT_FALSE(game()->isTrial());
+    playFreeSpins();
+    EXPECT_EQ(game()->totalStake(), u"2,000"_s);
+    EXPECT_TRUE(game()->isAutoSpin()) << "it goes on for less";
+    click(u"Dừng"_s);
+    settle();
+    const qint64 before = chips();
+    const QPointF button = centre(label(u"QUAY"_s));
+    practice.slotGames.next = Outcome::Loss;
+    click(button);
+    click(button);
+    ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+    settle();
+    EXPECT_EQ(chips(), before - 2000);
+}
+
+TEST_F(FishTest, AutoPlayEndsWithFreeSpinsWhoseBetWasLower)
+{
+    practice.accounts.credit(*session().account, 1'000'000);
+    const int free = winFreeSpins();
+    practice.answerLate("69C.GET_INFO_DETAIL", 2);
+    enter(u"10,000"_s);
+    ASSERT_TRUE(waitFor([&] { return game()->freeSpins() == free; }));
+    const qint64 before = chips();
+    playFreeSpins();
+    settle();
+    EXPECT_FALSE(game()->isAutoSpin());
+    EXPECT_EQ(game()->totalStake(), u"200,000"_s);
+    EXPECT_EQ(chips(), before);
 }
 
 TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)

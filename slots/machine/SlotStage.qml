@@ -166,7 +166,7 @@ Item {
 
             Choice {
                 caption: stage.game.trial ? "Cược thử mỗi dòng" : "Cược mỗi dòng"
-                text: stage.game.levels.bet.toLocaleString(Qt.locale("en"), "f", 0)
+                text: stage.game.bet.toLocaleString(Qt.locale("en"), "f", 0)
                 enabled: !stage.game.playing
                 onClicked: stage.game.openBets()
             }

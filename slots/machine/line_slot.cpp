@@ -83,27 +83,18 @@ void LineSlot::chooseBet(int level, bool isTrial)
     setTrial(isTrial);
     if (m_isTrial && lines()->count() == 0)
         lines()->choose(LineChoice::All); // there they can't be chosen
-    levels()->choose(level);
+    if (m_isTrial || keptBet() == 0)
+        levels()->choose(level); // what free spins keep is no choice for those that he pays
     clearWin();
     betChosen();
 }
 
 void LineSlot::betChosen()
 {
-    if (m_commands.freeSpinsComeFirst) {
-        chooseFreeBet();
+    if (m_commands.freeSpinsComeFirst)
         return;
-    }
     setFreeSpins(m_known.value(levels()->bet()));
     askFreeSpins();
-}
-
-// Whatever the player has chosen, the next spin goes for it.
-void LineSlot::chooseFreeBet()
-{
-    const auto level = levels()->amounts().indexOf(m_free.bet);
-    if (keptBet() > 0 && !m_isTrial && level >= 0)
-        levels()->choose(int(level));
 }
 
 void LineSlot::changeTrial()
@@ -116,9 +107,7 @@ void LineSlot::changeTrial()
     setTrial(!m_isTrial);
     if (m_isTrial)
         lines()->choose(LineChoice::All);
-    if (levels()->chosen() == before)
-        chooseFreeBet();
-    else
+    if (levels()->chosen() != before)
         betChosen();
     clearWin();
     Q_EMIT stakeChanged();
@@ -143,7 +132,6 @@ void LineSlot::setFreeSpins(const FreeSpins &spins)
 {
     m_free = spins;
     m_known[spins.bet] = spins;
-    chooseFreeBet();
     Q_EMIT stakeChanged();
 }
 
@@ -188,9 +176,10 @@ Stake LineSlot::stake() const
     Stake stake = SlotMachine::stake();
     stake.isTrial = m_isTrial;
     stake.isFree = !m_isTrial && m_free.left > 0;
-    if (stake.isFree && !m_free.lines.isEmpty()) {
+    if (stake.isFree) {
         stake.bet = m_free.bet;
-        stake.lines = m_free.lines;
+        if (!m_free.lines.isEmpty())
+            stake.lines = m_free.lines;
     }
     return stake;
 }
@@ -203,6 +192,8 @@ void LineSlot::landed(const Stake &stake, const SpinResult &result)
         FreeSpins spins = areKnown ? m_free : FreeSpins{0, stake.bet, stake.lines};
         spins.left = result.freeSpins;
         setFreeSpins(spins);
+        if (stake.isFree && bet() > stake.bet)
+            setAutoSpin(false); // he has seen it play for less
         return;
     }
     m_freeOnTrial = result.freeSpins;
@@ -256,5 +247,8 @@ void LineSlot::openChat()
 void LineSlot::leave()
 {
     SoundManager::instance().playUISound(u"sl7_click"_s);
-    callLater(this, 0.1, [] { Scenes::instance().load(u"Lobby"_s); });
+    callLater(this, 0.1, [this] {
+        takeSecondTap(this);
+        Scenes::instance().load(u"Lobby"_s);
+    });
 }

@@ -11,7 +11,7 @@ class LineSlot : public SlotMachine {
     QML_UNCREATABLE("Each slot has one of its own")
     Q_PROPERTY(LoopText *ticker MEMBER m_ticker)
     Q_PROPERTY(int freeSpins READ freeSpins NOTIFY stakeChanged)
-    // Until free spins are played no other bet than theirs counts. Or 0.
+    // Until free spins are played no other bet than theirs counts, and none can be chosen. Or 0.
     Q_PROPERTY(int keptBet READ keptBet NOTIFY stakeChanged)
     Q_PROPERTY(bool trial READ isTrial NOTIFY stakeChanged)
     Q_PROPERTY(int trialLevel READ trialLevel CONSTANT)
@@ -82,7 +82,6 @@ private:
     };
     void makeRoom();
     void setFreeSpins(const FreeSpins &spins);
-    void chooseFreeBet();
     bool readInfo(InMessage &reply);
     void askFreeSpins();
     QList<int> readLines(const QString &text) const;
