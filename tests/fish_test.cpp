@@ -194,7 +194,11 @@ TEST_F(FishTest, FreeSpinsLeaveNoBetBehindThatHeHasNotChosen)
     EXPECT_EQ(game()->totalStake(), u"200,000"_s);
     picture(u"fish_free_spins"_s);
     goAway();
-    enter(u"10,000"_s); // no other one can be tapped
+    Scenes::instance().load(u"Fish"_s);
+    ASSERT_TRUE(waitFor([this] { return game() && game()->keptBet() > 0; }));
+    live(0.5);
+    click(u"10,000"_s); // no other one can be tapped
+    live(0.5);
     EXPECT_FALSE(game()->isTrial());
     playFreeSpins();
     EXPECT_EQ(game()->totalStake(), u"2,000"_s);
@@ -209,6 +213,22 @@ TEST_F(FishTest, FreeSpinsLeaveNoBetBehindThatHeHasNotChosen)
     ASSERT_TRUE(waitFor([this] { return !isDue(); }));
     settle();
     EXPECT_EQ(chips(), before - 2000);
+}
+
+TEST_F(FishTest, FreeSpinWhoseResultCannotBeReadIsPlayed)
+{
+    EXPECT_GT(winFreeSpins(), 0);
+    enter();
+    ASSERT_TRUE(waitFor([this] { return game()->freeSpins() > 0; }));
+    practice.on("69C.START", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("69C.START").writeByte(1));
+    });
+    practice.on("69C.GET_INFO_DETAIL", [](Session &session, InMessage &) {
+        session.answer(Session::answerTo("69C.GET_INFO_DETAIL").writeInt(0).writeInt(0).writeString({}).writeInt(100));
+    });
+    click(u"QUAY"_s);
+    dismiss(u"Không đọc được kết quả. Số dư của bạn đang được cập nhật."_s);
+    EXPECT_TRUE(waitFor([this] { return game()->freeSpins() == 0; }));
 }
 
 TEST_F(FishTest, AutoPlayEndsWithFreeSpinsWhoseBetWasLower)

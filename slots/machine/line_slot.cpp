@@ -200,6 +200,13 @@ void LineSlot::landed(const Stake &stake, const SpinResult &result)
     Q_EMIT stakeChanged();
 }
 
+void LineSlot::rest()
+{
+    SlotMachine::rest();
+    if (isPlaying())
+        askFreeSpins(); // it isn't known whether the spin was one of them
+}
+
 OutMessage LineSlot::spinMessage(const Stake &stake) const
 {
     OutMessage message(m_commands.spin);

@@ -72,6 +72,7 @@ protected:
 
     void created() override;
     void opened() override;
+    void rest() override;
     void leave() override;
 
 private:
