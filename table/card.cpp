@@ -5,11 +5,13 @@ using namespace Qt::StringLiterals;
 void Card::lay(int id, bool isOpen)
 {
     m_id = id;
+    m_isOpen = isOpen;
     setSource(m_art + (isOpen && id >= 0 ? QString::number(id) : u"back"_s) + u".svg"_s);
 }
 
 void Card::turnOver(double seconds, double delay)
 {
+    m_isOpen = true;
     flip(this, seconds, [this] {
         lay(m_id, true);
         setCovered(false);

@@ -19,6 +19,7 @@ public:
     void lay(int id, bool isOpen); // one without an id shows its back
     // Turns its face up on the way; only then it shows which card it is.
     void turnOver(double seconds, double delay = 0);
+    bool isOpen() const { return m_isOpen; } // or turning over
 
     void glideTo(QPointF place, double seconds, std::function<void()> then = {});
     void stay() { m_glide.stop(); }
@@ -46,6 +47,7 @@ Q_SIGNALS:
 private:
     QString m_art;
     int m_id = 0;
+    bool m_isOpen = false;
     bool m_isMarked = false;
     bool m_isCovered = false;
     bool m_isShaded = false;

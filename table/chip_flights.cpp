@@ -4,8 +4,6 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr double Flight = 0.5;
-
 Picture *ChipFlights::takeChip(const QString &face, const Element *from, const ChipPile *to)
 {
     Picture *chip = m_spare.isEmpty() ? nullptr : m_spare.takeLast();

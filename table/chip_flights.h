@@ -16,6 +16,7 @@ class ChipFlights : public Element {
 public:
     using Element::Element;
 
+    static constexpr double Flight = 0.5;
     void fly(const Element *from, ChipPile *to, qint64 amount, double delay = 0);
     // All that lies there.
     void move(ChipPile *from, ChipPile *to);

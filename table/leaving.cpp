@@ -17,6 +17,7 @@ void Leaving::setRegistered(bool registered)
 {
     m_isRegistered = registered;
     Q_EMIT changed();
+    leaveInTime();
 }
 
 void Leaving::showNoti()
@@ -48,23 +49,33 @@ void Leaving::backToTableList()
     });
 }
 
-void Leaving::leaveBeforeMatch(int length)
+void Leaving::matchBeginsIn(int length)
 {
-    constexpr int Reserve = 1; // for the server to let him go
-    if (!m_lastLook.isRunning())
-        m_lastLook.start(this, seeEndAndLeave(FrameClock::instance().bootTime() + length - Reserve
-                                              - server().lineDelay()));
+    m_nextMatch = length > 0 ? FrameClock::instance().bootTime() + length : Never;
+    leaveInTime();
 }
 
-Routine Leaving::seeEndAndLeave(double latest)
+double Leaving::timeToLook() const
+{
+    constexpr double Reserve = 1; // for the server to let him go
+    const double onTheWay = m_isRegistered ? server().lineDelay() : 0;
+    return m_nextMatch - FrameClock::instance().bootTime() - Reserve - onTheWay;
+}
+
+void Leaving::leaveInTime()
+{
+    if (m_isRegistered && m_nextMatch != Never && !m_lastLook.isRunning())
+        m_lastLook.start(this, seeEndAndLeave());
+}
+
+Routine Leaving::seeEndAndLeave()
 {
     constexpr double Look = 2; // amounts count up meanwhile
-    const auto left = [=] { return latest - FrameClock::instance().bootTime(); };
     const bool isShowing = m_table->isShowingEnd();
-    while (m_table->isShowingEnd() && left() > 0)
+    while (m_table->isShowingEnd() && timeToLook() > 0)
         co_await nextFrame();
-    if (isShowing && left() > 0)
-        co_await seconds(std::min(Look, left()));
+    if (isShowing && timeToLook() > 0)
+        co_await seconds(std::min(Look, timeToLook()));
     const bool hasNextBegun = m_table->holdsPlayer() && !m_table->isShowingEnd();
     if (m_isRegistered && !hasNextBegun)
         backToTableList();

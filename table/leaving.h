@@ -4,6 +4,8 @@
 #include "engine/routine.h"
 #include "table/passing_text.h"
 
+#include <limits>
+
 class SeatedTable;
 
 // The ways back to the table list: at once, after the match that holds the player, or because the
@@ -22,8 +24,10 @@ public:
     Q_INVOKABLE void changeMind();
     // Asks the server, once at a time. If it refuses, the table goes on.
     void backToTableList();
-    // The next one begins in so many seconds. He sees how the last one ended, if there is time for it.
-    void leaveBeforeMatch(int length);
+    // The next match begins in so many seconds; 0 for none. Who is registered by then goes before it.
+    void matchBeginsIn(int length);
+    // Of that time, to see how the last one ended.
+    double timeToLook() const;
     // There is no table to go on with; the list says why.
     void giveUp(const QString &why);
     void beKicked(const QString &reason);
@@ -39,7 +43,10 @@ Q_SIGNALS:
     void changed();
 
 private:
-    Routine seeEndAndLeave(double latest);
+    static constexpr double Never = std::numeric_limits<double>::infinity();
+
+    void leaveInTime();
+    Routine seeEndAndLeave();
     void leave(const std::function<void()> &onRefused);
     void leaveTable();
     void openTableList(Origin origin);
@@ -50,5 +57,6 @@ private:
     bool m_hasLeft = false; // the list is being opened
     RoutineHandle m_following; // where the server sees him
     PassingText m_notice;
+    double m_nextMatch = Never; // on the clock that goes on while the device sleeps
     RoutineSlot m_lastLook;
 };

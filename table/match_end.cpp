@@ -29,6 +29,7 @@ void MatchEnd::show(QList<MatchResult> results)
 void MatchEnd::cutShort()
 {
     m_running.stop();
+    m_calm.stop();
     m_isAwaited = false;
 }
 
@@ -45,20 +46,29 @@ bool MatchEnd::isWon(const MatchResult &result) const
     return result.amount > 0 || (result.amount == 0 && m_table->endStyle.nothingLostIsWon);
 }
 
+// As long as there is time to read the results, too, before the next match.
+bool MatchEnd::isLookedAt() const
+{
+    constexpr double ToRead = 2;
+    return m_table->isShowingMatch() && m_table->leaving()->timeToLook() > ToRead;
+}
+
 Routine MatchEnd::run(QList<MatchResult> results)
 {
     constexpr double Clean = 5;
     constexpr double LongestIfLeaving = 1;
-    while (m_table->isShowingMatch())
+    while (isLookedAt())
         co_await nextFrame();
     const MatchEndStyle style = m_table->endStyle;
     const Leaving *leaving = m_table->leaving();
     const bool isLeaving = leaving->isRegistered();
     const double shown = isLeaving ? std::min(style.results, LongestIfLeaving) : style.results;
-    if (shown > 0)
+    if (shown > 0 && !m_table->isShowingMatch())
         co_await seconds(shown);
-    while (m_table->isShowingMatch()) // it has been told just after the end
+    while (isLookedAt()) // it has been told just after the end
         co_await nextFrame();
+    if (m_table->isShowingMatch())
+        m_table->endShow();
     showResults(results);
     m_isAwaited = false;
     m_table->showPaid();
@@ -71,8 +81,13 @@ Routine MatchEnd::run(QList<MatchResult> results)
     if (over > shown)
         co_await seconds(over - shown);
     m_table->isPlaying = false;
-    if (style.staysOpen)
+    if (style.staysOpen) {
+        m_calm = callLater(this, Clean - over, [this] {
+            for (Seat *seat : m_table->seats()->all())
+                seat->calmDown();
+        });
         co_return;
+    }
     // He may have changed his mind meanwhile.
     if (leaving->isRegistered()) {
         m_table->leaving()->backToTableList();
@@ -98,14 +113,14 @@ void MatchEnd::showResults(const QList<MatchResult> &results)
         Seat *seat = seatOf(result);
         if (!seat)
             continue;
-        const bool won = isWon(result);
         seat->setCards(Seat::NoStack);
         for (Card *card : m_table->handOf(seat))
             card->setShaded(result.amount < 0);
-        seat->showResult(m_table->resultText(result), won);
+        seat->showResult(m_table->resultText(result), result.amount > 0);
         if (!m_table->amountText(result.amount).isEmpty()) {
             seat->showAmount(result.amount,
-                             [this](qint64 amount) { return m_table->amountText(amount); });
+                             [this](qint64 amount) { return m_table->amountText(amount); },
+                             m_table->leaving()->isRegistered()); // he is about to go
         }
         if (result.amount > 0 && seat == m_table->seats()->own())
             Q_EMIT m_table->won();

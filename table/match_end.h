@@ -41,6 +41,7 @@ public:
 
 private:
     Routine run(QList<MatchResult> results);
+    bool isLookedAt() const;
     Seat *seatOf(const MatchResult &result) const;
     bool isWon(const MatchResult &result) const;
     void playSound(const QList<MatchResult> &results) const;
@@ -50,5 +51,6 @@ private:
     SeatedTable *m_table;
     QHash<int, qint64> m_players; // by slot
     RoutineSlot m_running;
+    RoutineHandle m_calm; // results that stay are no longer celebrated
     bool m_isAwaited = false;
 };

@@ -194,6 +194,12 @@ void Seat::showWorthOfNone(const QString &text)
     Q_EMIT changed();
 }
 
+void Seat::loseCards()
+{
+    m_openHand.clear();
+    showWorth({}, {});
+}
+
 void Seat::showResult(const QString &text, bool won)
 {
     m_result = text;
@@ -222,7 +228,7 @@ void Seat::setMarker(const QString &marker)
     Q_EMIT changed();
 }
 
-void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asText)
+void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asText, bool atOnce)
 {
     Tweens::instance().stopAllOf(m_amount);
     const auto show = [=, this](double progress) {
@@ -231,9 +237,17 @@ void Seat::showAmount(qint64 amount, const std::function<QString(qint64)> &asTex
     m_wholeAmount = asText(amount);
     m_hasLost = amount < 0;
     Q_EMIT changed();
-    show(0);
-    tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
+    show(atOnce);
+    if (!atOnce)
+        tweenValue(m_amount, 0, 1, 0.8, show).ease(QEasingCurve::OutCubic);
     m_amount->show();
+}
+
+void Seat::calmDown()
+{
+    if (std::exchange(m_won, false) && isTaken())
+        setBalance(m_player.chip, m_player.man);
+    Q_EMIT changed();
 }
 
 void Seat::endMatch()
@@ -243,10 +257,8 @@ void Seat::endMatch()
     m_result.clear();
     m_wholeAmount.clear();
     m_hasLost = false;
-    m_openHand.clear();
-    m_worth.clear();
-    if (std::exchange(m_won, false) && isTaken())
-        setBalance(m_player.chip, m_player.man);
+    loseCards();
+    calmDown();
     m_amount->hide();
     m_bet->set(0);
     m_marker.clear();

@@ -104,10 +104,14 @@ public:
     // No card is left, and that tells something: it stands where the first would lie.
     void showWorthOfNone(const QString &text);
     QString worth() const { return m_worth; }
+    // They are no longer on the table, and nothing is told of them.
+    void loseCards();
 
     void showResult(const QString &text, bool won);
-    // Counts up to it.
-    void showAmount(qint64 amount, const std::function<QString(qint64)> &asText);
+    // Counts up to it, unless he has no time for that.
+    void showAmount(qint64 amount, const std::function<QString(qint64)> &asText, bool atOnce = false);
+    // The winner's plate looks like those of others, and shows his Gold again.
+    void calmDown();
     QString result() const { return m_result; }
     bool hasWon() const { return m_won; }
     // Until then it shows how the match ended, also for a player who has left.

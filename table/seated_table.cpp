@@ -36,6 +36,10 @@ void SeatedTable::created()
     listen("START_MATCH", &SeatedTable::onStartMatch,
            [](InMessage &) { return true; }); // the answer to another table may still be due
     listen("GAMEOVER", &SeatedTable::onGameOver);
+    connect(m_felt, &Felt::cleared, this, [this] {
+        for (Seat *seat : m_seats->all())
+            seat->loseCards();
+    });
     m_slowLoading = callLater(this, UsualLoading, [this] { setLoading(true); });
     setState({});
     showBet(GlobalState::betText);
@@ -152,7 +156,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     if (!m_isTurnOfNext)
         m_seats->endTurns();
     clearMatch();
-    countDown(0);
+    announceMatch(0);
     isPlaying = true;
     m_matchEnd.rememberPlayers();
     SoundManager::instance().playUISound(startSound);
@@ -260,7 +264,9 @@ void SeatedTable::onSetTurn(InMessage &push)
         return;
     if (std::exchange(m_turnSlot, turn.slot) != turn.slot) {
         endMove();
-        if (m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
+        const Seat *own = m_seats->own();
+        if (own && own->player().slotId == turn.slot
+            && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
             m_remark.hide();
     }
     if (tellsTimeLeft)
@@ -269,9 +275,13 @@ void SeatedTable::onSetTurn(InMessage &push)
         announceTurn(turn);
         return;
     }
-    countDown(turn.length);
-    if (turn.length > 0 && m_leaving.isRegistered())
-        m_leaving.leaveBeforeMatch(turn.length);
+    announceMatch(turn.length);
+}
+
+void SeatedTable::announceMatch(int seconds)
+{
+    countDown(seconds);
+    m_leaving.matchBeginsIn(seconds);
 }
 
 void SeatedTable::countDown(int seconds)
@@ -314,6 +324,7 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
     const Seat *own = m_seats->own();
     Seat *owner = m_seats->ofOwner();
     m_seats->change(player);
+    m_paid.remove(player.slotId); // he is told with what he has
     const bool isOver = !isPlaying && !m_matchEnd.isRunning();
     if (Seat *seat = m_seats->at(player.slotId); seat && !seat->isTaken() && isOver)
         seat->endMatch(); // results that stay on the table go with him
@@ -327,7 +338,7 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
     else if (m_seats->own() != own)
         m_felt->clear();
     if (m_seats->taken().size() < 2)
-        countDown(0);
+        announceMatch(0);
     if (m_seats->ofOwner() != owner)
         ownershipChanged(owner);
 }
@@ -342,13 +353,19 @@ void SeatedTable::onOwnerChanged(InMessage &push)
     ownershipChanged(before);
 }
 
-// The server may pay at once; balances would tell the result before it can be seen.
+// The server may pay just before it tells that the match is over.
 void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
-    if (isShowingMatch() || m_matchEnd.isAwaited()) {
-        payLater(slot, chip, man);
-        return;
-    }
+    constexpr double JustBefore = 0.2;
+    payLater(slot, chip, man);
+    callLater(this, JustBefore, [this] {
+        if (!hidesBalances())
+            showPaid();
+    });
+}
+
+void SeatedTable::showBalance(int slot, qint64 chip, qint64 man)
+{
     m_paid.remove(slot);
     if (Seat *seat = m_seats->of(slot))
         seat->setBalance(chip, man);
@@ -364,9 +381,9 @@ void SeatedTable::showPaid()
 {
     const QHash<int, Paid> paid = std::exchange(m_paid, {});
     for (auto each = paid.begin(); each != paid.end(); ++each) {
-        Seat *seat = m_seats->of(each.key());
+        const Seat *seat = m_seats->of(each.key());
         if (seat && seat->player().playerId == each->playerId)
-            seat->setBalance(each->chip, each->man);
+            showBalance(each.key(), each->chip, each->man);
     }
 }
 

@@ -68,6 +68,8 @@ public:
     virtual QList<Card *> handOf(const Seat *seat) const { return seat->openHand(); }
     // The players still look at how it went: the results wait.
     virtual bool isShowingMatch() const { return false; }
+    // There is no more time for that before the next match.
+    virtual void endShow() {}
     // Or at the results.
     bool isShowingEnd() const { return isShowingMatch() || m_matchEnd.isRunning(); }
     // What has been paid before anybody could see why.
@@ -150,8 +152,12 @@ protected:
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
     void onStartMatch(InMessage &push);
+    bool areResultsShown() const { return m_matchEnd.isRunning() && !m_matchEnd.isAwaited(); }
+    // Balances would tell who has won, and nobody can see it yet.
+    virtual bool hidesBalances() const { return isShowingMatch() || m_matchEnd.isAwaited(); }
     // The balance of a seat, until showPaid().
     void payLater(int slot, qint64 chip, qint64 man);
+    void showBalance(int slot, qint64 chip, qint64 man);
 
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
@@ -163,7 +169,7 @@ protected:
 
     void isMovingChanged() override;
     void moveRefused() override { enterState(m_state); }
-    // Why he can't move; it goes with the turn.
+    // Why he can't move; it goes when his own turn begins.
     void showRefusal(const QString &why);
 
     // Of a command that is requested too, the reader takes what is a push.
@@ -201,6 +207,7 @@ private:
     void onGameOver(InMessage &push);
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
     void announceTurn(const Turn &turn);
+    void announceMatch(int seconds); // 0 for none
 
     const Game &m_game;
     const QString m_name;

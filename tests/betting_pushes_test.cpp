@@ -126,12 +126,34 @@ TEST_F(PokerPushes, WhatNobodyCalledGoesBackToItsOwner)
     run(0.6);
     const auto *pot = table()->property("pot").value<ChipPile *>();
     OutMessage paid("DIVIDE_CHIP");
+    session().push(OutMessage("BALANCE_CHANGED").writeByte(1).writeLong(53000).writeLong(0));
     push(paid.writeByte(1).writeByte(1).writeInt(2000).writeInt(3000).writeInt(5000));
     picture(u"poker_uncalled"_s);
     run(0.6);
     EXPECT_EQ(pot->amount(), 5000) << "of 6000";
-    run(1.2);
+    run(0.7);
+    EXPECT_EQ(seat(1)->player().chip, 50000) << "the pot is on its way to him";
+    run(0.5);
     EXPECT_EQ(seat(1)->bet()->amount(), 5000);
+    EXPECT_EQ(seat(1)->player().chip, 53000);
+}
+
+TEST_F(PokerPushes, NothingIsToldOfCardsThatAreGone)
+{
+    mySlot = -1;
+    players.removeAt(2);
+    deal({0, 1, 3});
+    showPair(0);
+    run(0.5);
+    EXPECT_EQ(seat(0)->worth(), u"Đôi"_s);
+    endMatch({{0, {1, 1500}}, {1, {4, -500}}});
+    showPair(1);
+    sitDown(2, u"demo"_s); // he has watched, and all seats go round the table
+    run(1);
+    picture(u"poker_watcher_seated"_s);
+    EXPECT_EQ(cards(13), 0);
+    for (const int slot : {0, 1})
+        EXPECT_EQ(seat(slot)->worth(), QString()) << slot;
 }
 
 TEST_F(PokerPushes, WhoComesBackSeesWhoHasFolded)

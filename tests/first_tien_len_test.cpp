@@ -130,6 +130,21 @@ TEST_F(FirstTableTest, EverybodyWhoSitsThereIsDealtIn)
     EXPECT_FALSE(seats()->at(3)->isKept()) << "results stay, but nobody's who has left";
 }
 
+TEST_F(FirstTableTest, WinnersSeeTheirGoldAgainWhileTheirResultsStay)
+{
+    open();
+    startMatch();
+    endMatch({{0, {1, 500}}, {2, {1, 500}}, {3, {4, -1000}}});
+    push(OutMessage("BALANCE_CHANGED").writeByte(2).writeLong(1000500).writeLong(0));
+    run(2);
+    picture(u"first_tien_len_won"_s);
+    EXPECT_FALSE(label(u"1,000,500"_s));
+    run(4);
+    picture(u"first_tien_len_results_stay"_s);
+    EXPECT_TRUE(label(u"1,000,500"_s));
+    EXPECT_TRUE(label(u"+500"_s));
+}
+
 TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
 {
     open();

@@ -327,18 +327,57 @@ TEST_F(MauBinhPushes, RowsThatAreToldAfterTheEndAreSeenBeforeTheResults)
     EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
 }
 
-TEST_F(MauBinhPushes, RowsAreComparedUntilTheNextMatchBegins)
+TEST_F(MauBinhPushes, ResultsAreReadBeforeTheNextMatchBegins)
 {
+    const auto areAllOpen = [this] {
+        const QList<Card *> cards = cardsOf(1);
+        return std::none_of(cards.begin(), cards.end(), [](const Card *card) {
+            return card->isCovered() || card->source().endsWith(u"back.svg"_s);
+        });
+    };
     begin();
     run(3);
     compare();
     run(1.5);
     setTurn(-2, 5);
-    run(1.4);
+    run(1.8);
     picture(u"mau_binh_next_announced"_s);
     EXPECT_NE(seat(1)->worth(), QString());
     EXPECT_EQ(seat(1)->result(), QString());
+    EXPECT_FALSE(areAllOpen());
+    run(0.5);
+    EXPECT_EQ(seat(1)->result(), u"BÉT"_s);
+    EXPECT_TRUE(areAllOpen());
+    compare(); // told once more
+    run(0.5);
+    picture(u"mau_binh_comparison_cut_short"_s);
+    EXPECT_EQ(seat(1)->worth(), QString());
+    EXPECT_TRUE(areAllOpen());
     startMatch();
     EXPECT_EQ(seat(1)->note(), u"Đang Xếp..."_s);
     EXPECT_FALSE(cardsOf(2)[0]->isCovered());
+}
+
+// The server counts down at once.
+TEST_F(MauBinhPushes, WhoWantsToLeaveWhileRowsAreComparedIsNotDealtIn)
+{
+    for (const bool hasTapped : {true, false}) {
+        leaves = 0;
+        begin();
+        run(3);
+        compare();
+        setTurn(-2, 5);
+        run(1);
+        if (hasTapped)
+            clickIcon(u"back"_s);
+        else
+            table()->registerQuit(); // he has no Gold left
+        EXPECT_TRUE(waitFor(u"+1500"_s)) << "the whole sum at once";
+        picture(u"mau_binh_read_before_leaving"_s);
+        EXPECT_EQ(leaves, 0);
+        run(1);
+        EXPECT_EQ(leaves, 1) << hasTapped;
+        EXPECT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to
+        click(u"Đóng"_s);
+    }
 }

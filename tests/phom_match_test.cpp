@@ -224,6 +224,20 @@ TEST_F(PhomPushes, WhatCanBeEatenIsMarkedAndHandsTellTheirPoints)
     picture(u"phom_points"_s);
 }
 
+TEST_F(PhomPushes, OnlyWhoHasWonGoldGetsTheWinnersPlate)
+{
+    open();
+    startMatch();
+    endMatch({{0, {2, 0}}, {1, {1, 3000}}, {mySlot, {4, -3000}}});
+    EXPECT_TRUE(waitFor(u"+0"_s));
+    run(1);
+    picture(u"phom_second_with_nothing"_s);
+    const Seats *seats = qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats();
+    EXPECT_EQ(seats->of(0)->result(), u"NHÌ"_s);
+    EXPECT_FALSE(seats->of(0)->hasWon());
+    EXPECT_TRUE(seats->of(1)->hasWon());
+}
+
 TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
 {
     open();
@@ -232,8 +246,13 @@ TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
     qint64 before = balance();
     for (const bool isCutShort : {false, true}) {
         startMatch();
+        OutMessage paid("BALANCE_CHANGED");
+        paid.writeByte(1).writeLong(before + 3000).writeLong(0);
+        if (isCutShort)
+            session().push(paid); // just before the end
         endMatch({{1, {1, 3000}}, {mySlot, {4, -3000}}});
-        phom->balanceChanged(1, before + 3000, 0);
+        if (!isCutShort)
+            push(paid);
         run(2.4);
         EXPECT_EQ(balance(), before);
         if (isCutShort)

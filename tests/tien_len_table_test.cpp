@@ -174,6 +174,11 @@ TEST_F(TienLenTableTest, RefusedPlayStaysInTheHand)
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor(u"Không đánh được bài này"_s));
     EXPECT_TRUE(card(40)->isRaised);
+    setTurn(3, 20); // his time was over
+    EXPECT_TRUE(label(u"Không đánh được bài này"_s)) << "he has yet to read it";
+    setTurn(mySlot, 20);
+    EXPECT_FALSE(label(u"Không đánh được bài này"_s));
+    run(0.5);
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor([this] { return fired == QList{40}; }));
 }

@@ -433,6 +433,8 @@ TEST_F(XocDiaTest, WhoWantsToLeaveSeesHisResultFirst)
 {
     enterTable();
     const int slot = place().slotOf(*session().account);
+    session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(0).writeShort(0));
+    run(0.2); // or he would go before the round that is counted down
     game()->registerQuit();
     OutMessage result("DIVIDE_CHIP");
     session().push(result.writeByte(1).writeByte(1).writeByte(5).writeByte(1).writeByte(slot).writeInt(700));

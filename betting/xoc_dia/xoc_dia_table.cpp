@@ -256,8 +256,8 @@ void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
     const Seat *seat = seats()->of(slot);
     m_isBalanceTold |= seat && seat == seats()->own();
     const bool isCovered = !m_phase.isEmpty() && m_phase != u"result";
-    if (!seat || !isCovered || chip <= seat->player().chip) {
-        SeatedTable::balanceChanged(slot, chip, man);
+    if (!hidesBalances() && (!seat || !isCovered || chip <= seat->player().chip)) {
+        showBalance(slot, chip, man);
         return;
     }
     payLater(slot, chip, man);

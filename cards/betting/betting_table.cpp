@@ -22,6 +22,7 @@ BettingTable::BettingTable(const QString &gameCode, const QString &name, QQuickI
 void BettingTable::created()
 {
     SeatedTable::created();
+    connect(felt(), &Felt::cleared, &m_hands, &DealtHands::clear);
     // Only a refusal has a text. What names slot 0 may mean "accepted": onBareMove() finds that out.
     const auto isMove = [](InMessage &push) {
         const int slot = push.readByte();
@@ -141,7 +142,6 @@ void BettingTable::clearMatch()
     m_isInHand = false;
     m_bareAnswer = {};
     m_bets.clear();
-    m_hands.clear();
     m_chips->clear();
     m_pot->set(0);
     m_panel->hide();
@@ -321,9 +321,9 @@ void BettingTable::returnUncalled(qint64 pot)
 
 void BettingTable::onDivideChip(InMessage &push)
 {
-    Seat *winner = nullptr;
+    const Seat *winner = nullptr;
     for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
-        Seat *seat = seats()->all().value(push.readByte());
+        const Seat *seat = seats()->all().value(push.readByte());
         push.readInt();
         if (push.readInt() > 0 && seat)
             winner = seat;
@@ -333,10 +333,15 @@ void BettingTable::onDivideChip(InMessage &push)
         return;
     goneOn();
     collectBets(pot);
-    if (!winner)
-        return;
-    m_payout = callLater(this, 1, [=, this] {
-        m_pot->setExpected(pot); // as the server has it
-        m_chips->move(m_pot, winner->bet());
-    });
+    if (winner)
+        m_payout.start(this, payOut(pot, winner), RoutineEnds::WhenDestroyed);
+}
+
+Routine BettingTable::payOut(qint64 pot, const Seat *winner)
+{
+    co_await seconds(1);
+    m_pot->setExpected(pot); // as the server has it
+    m_chips->move(m_pot, winner->bet());
+    co_await seconds(ChipFlights::Flight);
+    showPaid();
 }

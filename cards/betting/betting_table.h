@@ -37,6 +37,7 @@ protected:
     void makeMove(Command move) override;
     void startTurn(const Turn &turn) override;
     void matchEnded(const QList<MatchResult> &) override { goneOn(); }
+    bool hidesBalances() const override { return m_payout.isRunning() || SeatedTable::hidesBalances(); }
 
     struct RaiseLimits {
         qint64 most = 0; // in steps of the table's bet
@@ -96,6 +97,7 @@ private:
 
     void onRaise(InMessage &push);
     void onDivideChip(InMessage &push);
+    Routine payOut(qint64 pot, const Seat *winner);
 
     ChipFlights *m_chips = nullptr;
     qint64 m_baseBet = 0;
@@ -103,5 +105,5 @@ private:
     bool m_isInHand = false;
     BareAnswer m_bareAnswer;
     BetPanel *m_panel = nullptr;
-    RoutineHandle m_payout;
+    RoutineSlot m_payout;
 };

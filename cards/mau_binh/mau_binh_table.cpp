@@ -192,8 +192,7 @@ void MauBinhTable::subMidCard()
     });
 }
 
-// The titles of the last match stay until the next one is announced, and its rows are compared until that
-// begins.
+// The titles of the last match stay until the next one is announced.
 void MauBinhTable::countDown(int seconds)
 {
     if (seconds > 0)
@@ -328,8 +327,26 @@ void MauBinhTable::onDrop(InMessage &push)
         return;
     endMove();
     finishArranging();
-    if (isPlaying && !duels.isEmpty())
+    if (areResultsShown())
+        openRows();
+    else if (isPlaying && !duels.isEmpty())
         m_showdown.show(duels);
+}
+
+void MauBinhTable::endShow()
+{
+    m_showdown.stop();
+    openRows();
+}
+
+void MauBinhTable::openRows()
+{
+    for (const Seat *seat : seats()->all()) {
+        for (Card *card : handOf(seat)) {
+            if (card->id() != Unknown && !card->isOpen())
+                card->turnOver(0.25);
+        }
+    }
 }
 
 QList<Card *> MauBinhTable::rowOf(const Seat *seat, int row) const

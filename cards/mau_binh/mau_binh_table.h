@@ -36,6 +36,7 @@ public:
     QList<Card *> rowOf(const Seat *seat, int row) const;
     PassingText *caption() { return &m_caption; }
     void coverCards(bool covered); // all of them
+    void endShow() override;
 
 Q_SIGNALS:
     void rowNamesChanged();
@@ -68,6 +69,7 @@ private:
     void onShowPlayerCard(InMessage &push);
     void announceSpecial(Seat *seat, const QString &key);
     void onDrop(InMessage &push);
+    void openRows();
 
     PassingText m_caption;
     QStringList m_rowNames;

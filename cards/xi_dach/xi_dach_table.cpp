@@ -26,6 +26,7 @@ XiDachTable::XiDachTable(QQuickItem *parent)
 void XiDachTable::created()
 {
     SeatedTable::created();
+    connect(felt(), &Felt::cleared, &m_hands, &DealtHands::clear);
     listen("TAKE_CARD", &XiDachTable::onTakeCard);
     listen("MOVE", &XiDachTable::onMove);
     listen("SET_PLAYER_ATTR", &XiDachTable::onSetPlayerAttr);
@@ -96,7 +97,6 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
 void XiDachTable::clearMatch()
 {
     SeatedTable::clearMatch();
-    m_hands.clear();
     m_paying.stop();
     m_chips->clear();
     m_panel->hide();
