@@ -220,6 +220,22 @@ TEST_F(FarMauBinh, RowsArriveBeforeTheTimeIsOver)
     EXPECT_NEAR(arrived, end - 5, 0.6);
 }
 
+TEST_F(FarMauBinh, LeavesTheComparisonBeforeTheServerDealsAgain)
+{
+    moveAway(1);
+    awaitPings();
+    begin();
+    run(3);
+    compare();
+    session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(5).writeShort(0));
+    run(1.5);
+    clickIcon(u"back"_s);
+    run(0.2);
+    EXPECT_EQ(seat(2)->result(), u"NHẤT"_s);
+    run(3.1);
+    EXPECT_EQ(leaves, 1);
+}
+
 TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
 {
     std::swap(rows[0][0], rows[2][0]);
