@@ -165,6 +165,24 @@ TEST_F(PokerPushes, WhoComesBackSeesWhoHasFolded)
     EXPECT_EQ(note(0) + note(3), QString());
 }
 
+// "Accepted" reads like a fold of slot 0.
+TEST_F(PokerPushes, HisFoldIsHisAlsoWhenTableDataKnowNothingOfIt)
+{
+    isPlaying = true;
+    turnSlot = mySlot;
+    open(u"500"_s);
+    for (const Command command : {Command("GET_TABLE_DATA_EX"), Command("FOLD")})
+        practice.on(command, [](Session &, InMessage &) {});
+    table()->getTableDataEx();
+    run(0.5);
+    click(u"Úp bỏ"_s);
+    session().answer(tableData());
+    session().answer(Session::answerTo("FOLD"));
+    EXPECT_TRUE(waitFor(u"ÚP"_s));
+    EXPECT_EQ(note(0), QString());
+    EXPECT_EQ(note(mySlot), u"ÚP"_s);
+}
+
 // He can't raise by more than he has left after the call.
 struct RaisePushes : PotPushes {
     using PotPushes::PotPushes;
@@ -329,6 +347,25 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
     EXPECT_EQ(bets, 0);
     EXPECT_FALSE(tap(1, bet));
     EXPECT_EQ(bets, 1);
+}
+
+TEST_F(XiDachPushes, NobodyIsAskedAgainWhileHisBetIsOnItsWay)
+{
+    for (const Command command : {Command("GET_TABLE_DATA_EX"), Command("BET")})
+        practice.on(command, [](Session &, InMessage &) {});
+    turnState = u"bet"_s;
+    turnSlot = mySlot;
+    goToTable(u"500"_s);
+    session().answer(tableData());
+    EXPECT_TRUE(waitFor(u"Đặt cược"_s));
+    table()->getTableDataEx();
+    run(0.5);
+    click(u"Đặt"_s);
+    session().answer(tableData());
+    run(0.5);
+    EXPECT_FALSE(label(u"Đặt cược"_s));
+    session().refuse("BET", u"Máy chủ bận"_s);
+    EXPECT_TRUE(waitFor(u"Đặt cược"_s));
 }
 
 TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)

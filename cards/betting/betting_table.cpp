@@ -140,7 +140,8 @@ void BettingTable::clearMatch()
     SeatedTable::clearMatch();
     m_payout.stop();
     m_isInHand = false;
-    m_bareAnswer = {};
+    if (!isMoving()) // or its answer would pass for a move of slot 0
+        m_bareAnswer = {};
     m_bets.clear();
     m_chips->clear();
     m_pot->set(0);

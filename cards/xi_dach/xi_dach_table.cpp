@@ -131,7 +131,7 @@ void XiDachTable::startTurnOf(Seat *seat, int length, int elapsed)
 
 void XiDachTable::enterState(const TableState &state)
 {
-    const bool bets = state.name == u"bet" && !seats()->isOwnerMe();
+    const bool bets = state.name == u"bet" && !seats()->isOwnerMe() && !isMoving();
     const bool draws = state.name == u"prepare";
     buttons[Btn::Bet]->setVisible(bets);
     buttons[Btn::Hit]->setVisible(draws);
