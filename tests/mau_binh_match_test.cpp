@@ -203,6 +203,19 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
     EXPECT_GT(seat(2)->secondsLeft(), 2);
 }
 
+TEST_F(MauBinhPushes, RefusedRowsAreHandedInOnceMoreBeforeTheTimeIsOver)
+{
+    begin();
+    run(54);
+    practice.on("SUBMIT", [this](Session &, InMessage &) { ++submitted; });
+    click(u"Nộp bài"_s);
+    run(1.5);
+    EXPECT_EQ(submitted, 1);
+    session().refuse("SUBMIT", u"Máy chủ bận"_s);
+    run(1);
+    EXPECT_EQ(submitted, 2);
+}
+
 // The line takes longer than what is left when rows go out in time.
 struct FarMauBinh : FarLine, MauBinhPushes {};
 TEST_F(FarMauBinh, RowsArriveBeforeTheTimeIsOver)

@@ -220,8 +220,8 @@ void MauBinhTable::startTurn(const Turn &turn)
 
 void MauBinhTable::submitInTime(const Seat *seat)
 {
-    if (m_submits != Submits::InTime || !m_hand->isEnabled() || seat != seats()->own() || !seat->isInTurn()
-        || seat->secondsLeft() > LastSeconds)
+    if (m_submits != Submits::InTime || isMoving() || !m_hand->isEnabled() || seat != seats()->own()
+        || !seat->isInTurn() || seat->secondsLeft() > LastSeconds)
         return;
     m_submits = Submits::ByHand;
     sortDone(false);
