@@ -56,6 +56,17 @@ struct CaoThapTest : ClientTest {
         ASSERT_TRUE(waitFor([=, this] { return drawn() > shown; })) << button.toStdString();
         look();
     }
+    // He has won, but hears of it only when nobody waits for that any more.
+    void takeUnheard()
+    {
+        draw(Five, start);
+        draw(Six, higher);
+        practice.answerLate("CAOTHAP.END_GAME", 45);
+        click(take);
+        run(30);
+        dismiss(silence);
+        ASSERT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
+    }
     void expectIdle()
     {
         EXPECT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
@@ -274,13 +285,7 @@ TEST_F(CaoThapTest, RoundThatTheWindowDoesntKnowOfIsTakenUp)
 
 TEST_F(CaoThapTest, LateEndOfOneRoundDoesntTouchTheNext)
 {
-    draw(Five, start);
-    draw(Six, higher);
-    practice.answerLate("CAOTHAP.END_GAME", 45);
-    click(take);
-    run(30);
-    dismiss(silence);
-    ASSERT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
+    takeUnheard();
     draw(Five, start);
     draw(Six, higher);
     run(15);
@@ -292,6 +297,18 @@ TEST_F(CaoThapTest, LateEndOfOneRoundDoesntTouchTheNext)
     live(3.5);
     EXPECT_GT(chips(), before + 2 * 268);
     expectIdle();
+}
+
+TEST_F(CaoThapTest, LateEndDoesntTouchTheRoundAfterALostOneEither)
+{
+    takeUnheard();
+    draw(Five, start);
+    draw(King, lower);
+    run(2.5);
+    draw(Five, start);
+    run(12);
+    EXPECT_FALSE(label(u"THẮNG"_s));
+    EXPECT_EQ(drawn(), 1);
 }
 
 TEST_F(CaoThapTest, RoundWaitsForThePlayer)

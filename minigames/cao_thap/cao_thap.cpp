@@ -232,7 +232,7 @@ Routine CaoThap::takeUp()
 Routine CaoThap::playRound()
 {
     m_end.reset(); // of a round that ended before the window knew of it
-    m_isOlderEndDue = std::exchange(m_isEndDue, false);
+    m_isOlderEndDue |= std::exchange(m_isEndDue, false);
     m_bet = m_levels.bet();
     m_isInRound = true;
     const std::optional<Step> step = co_await draw(Begin);

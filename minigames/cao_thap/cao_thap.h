@@ -112,7 +112,7 @@ private:
     bool m_mayTake = false; // what he has won
     bool m_hasRunOut = false;
     bool m_isEndDue = false; // of the newest round, unless it was lost
-    bool m_isOlderEndDue = false; // of the one before
+    bool m_isOlderEndDue = false; // of one before
     double m_freeSince = 0; // his choice
     Move m_move = Move::Lower;
     RoutineHandle m_waiting; // until he or the server decides how it goes on
