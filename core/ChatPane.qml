@@ -46,11 +46,10 @@ Item {
         }
     }
     Spinner { anchors.centerIn: list; visible: !list.count && pane.lines?.page === ChatLines.Awaited }
-    Label {
+    TryAgain {
         anchors.centerIn: list
         visible: !list.count && pane.lines?.page === ChatLines.Missing
-        text: "Không tải được tin nhắn"
-        color: Theme.textSoft
+        onClicked: pane.olderWanted()
     }
     Row {
         id: bar

@@ -4,6 +4,14 @@
 
 using namespace Qt::StringLiterals;
 
+OutMessage questionFor(const MatchQuery &query)
+{
+    OutMessage question("MATCH.HISTORY");
+    question.writeString(query.game).writeByte(query.page);
+    question.writeString(writtenDay(query.firstDay)).writeString(writtenDay(query.lastDay));
+    return question;
+}
+
 std::optional<MatchPage> readMatchPage(InMessage &message)
 {
     MatchPage page;
@@ -26,14 +34,11 @@ std::optional<MatchPage> readMatchPage(InMessage &message)
 void askMatches(const MatchQuery &query, QObject *owner,
                 std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed)
 {
-    OutMessage question("MATCH.HISTORY");
-    question.writeString(query.game).writeByte(query.page);
-    question.writeString(writtenDay(query.firstDay)).writeString(writtenDay(query.lastDay));
     const auto onReply = [=](InMessage &reply) {
         if (const auto page = readMatchPage(reply))
             onPage(*page);
         else
             onFailed();
     };
-    server().ask(question, owner, onReply, [=](RequestEnd) { onFailed(); });
+    server().ask(questionFor(query), owner, onReply, [=](RequestEnd) { onFailed(); });
 }

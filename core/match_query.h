@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/in_message.h"
+#include "net/out_message.h"
 
 #include <QDate>
 #include <QObject>
@@ -36,6 +37,7 @@ struct MatchPage {
     QStringList gameCodes;
 };
 
+OutMessage questionFor(const MatchQuery &query);
 std::optional<MatchPage> readMatchPage(InMessage &message);
 
 // It fails when somebody else asks meanwhile, when it is refused or lost, or when the answer can't be read.

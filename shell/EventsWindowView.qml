@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Shell
 
 EventsWindow {
@@ -14,7 +15,6 @@ EventsWindow {
     title: detail.titleLabel
     content: content
     link: link
-    waiting: waiting
 
     Dimmer {}
     Panel {
@@ -102,16 +102,10 @@ EventsWindow {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             text: "Xem thêm"
         }
-        Label {
-            anchors.centerIn: parent
-            visible: events.isEmpty
-            text: "Chưa có sự kiện nào"
-            color: Theme.textSoft
-        }
-        Spinner {
-            id: waiting
-
-            anchors.centerIn: parent
+        ListState {
+            request: events.request
+            isEmpty: !content.text
+            text: events.isEmpty ? "Chưa có sự kiện nào" : ""
         }
     }
 }

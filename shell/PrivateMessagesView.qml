@@ -12,14 +12,6 @@ PrivateMessages {
 
     conversation: pane
 
-    Label {
-        anchors.fill: parent
-        visible: messages.hasNobody
-        text: "Bạn chưa có tin nhắn riêng nào"
-        color: Theme.textSoft
-        horizontalAlignment: Text.AlignHCenter
-    }
-    Spinner { anchors.centerIn: parent; visible: messages.isAwaited }
     ScrollList {
         id: list
 
@@ -47,5 +39,10 @@ PrivateMessages {
         anchors { fill: parent; leftMargin: list.width + Theme.gap }
         anchors.topMargin: 40 // below the round button in the corner
         visible: messages.partners.length
+    }
+    ListState {
+        request: messages.request
+        isEmpty: !messages.partners.length
+        text: "Bạn chưa có tin nhắn riêng nào"
     }
 }

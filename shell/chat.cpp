@@ -67,6 +67,8 @@ void Chat::loadChatData(Channel channel)
 
 void Chat::loadOlder(Channel channel)
 {
+    if (lines(channel)->page() == ChatLines::Missing && lines(channel)->rowCount() == 0)
+        return loadChatData(channel); // it may not be followed either
     constexpr int PageSize = 80;
     OutMessage question("CHAT.LOAD");
     question.writeByte(channel).writeByte(lines(channel)->rowCount()).writeByte(PageSize).writeLong(0);

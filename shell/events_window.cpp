@@ -13,13 +13,18 @@ void EventsWindow::open()
     slide(true);
     show();
     showEvents({});
-    m_waiting->show();
-    server().ask(OutMessage("EVENT.LIST"), this, [this](InMessage &reply) { readEvents(reply); },
-                 [this](RequestEnd) { m_waiting->hide(); });
+    m_request.ask(OutMessage("EVENT.LIST"), &readEvents, [this](const QList<Event> &events) {
+        showEvents(events);
+        if (events.isEmpty())
+            showThatThereAreNone();
+        else
+            showEventDetail(0);
+    });
 }
 
 void EventsWindow::close()
 {
+    m_request.giveUp(); // or what it shows would hold the window
     takeSecondTap(this);
     slide(false).then([this] { hide(); });
 }
@@ -32,22 +37,22 @@ Tween EventsWindow::slide(bool in)
     return moveTo(m_detail, {in ? -56.0 : 1020.0, 0}, 0.3).id(u"eventDetail"_s);
 }
 
-void EventsWindow::readEvents(InMessage &reply)
+QList<EventsWindow::Event> EventsWindow::readEvents(InMessage &reply)
 {
     QList<Event> events;
-    for (int left = reply.readByte(); left > 0; --left) {
+    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         const qint32 id = reply.readInt();
         const QString title = GameUtil::stripTags(reply.readString());
         const QString summary = GameUtil::stripTags(reply.readString());
         events << Event{id, title, summary, reply.readString()};
     }
-    m_waiting->hide();
-    if (!reply.isOk() || !isEnabled()) // closed meanwhile
-        return;
-    showEvents(events);
-    if (!events.isEmpty())
-        return showEventDetail(0);
-    m_isEmpty = true; // one card in the middle says so
+    return events;
+}
+
+// One card in the middle says so.
+void EventsWindow::showThatThereAreNone()
+{
+    m_isEmpty = true;
     m_title->setText(u"Sự kiện"_s);
     Q_EMIT rowsChanged();
     moveTo(m_detail, {(m_detail->width() - width()) / 2, 0}, 0.3).id(u"eventDetail"_s);
@@ -85,19 +90,12 @@ void EventsWindow::showEventDetail(int row)
     m_link->setVisible(isWebAddress(QUrl(link)));
     m_link->setAction([=] { GameUtil::openPage(link); });
 
-    // It may come when the window has opened anew.
-    const auto onReply = [this, row](InMessage &reply) {
+    const auto readContent = [](InMessage &reply) {
         reply.readInt();
         reply.readString(); // title
         reply.readString(); // summary
-        const QString content = reply.readString();
-        if (row != m_selected)
-            return;
-        m_waiting->hide();
-        if (reply.isOk())
-            m_content->setText(GameUtil::stripTags(content));
+        return GameUtil::stripTags(reply.readString());
     };
-    m_waiting->show();
-    server().ask(OutMessage("EVENT.DETAIL").writeInt(event.id), this, onReply,
-                 [this](RequestEnd) { m_waiting->hide(); });
+    m_request.ask(OutMessage("EVENT.DETAIL").writeInt(event.id), readContent,
+                  [this](const QString &content) { m_content->setText(content); });
 }

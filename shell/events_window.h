@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "engine/button.h"
 #include "engine/label.h"
 #include "engine/tween.h"
-#include "net/server_connection.h"
 #include "shell/loading_control.h"
 
 // What the portal announces: a list, and beside it the event that the player has picked.
@@ -15,7 +15,7 @@ class EventsWindow : public Controller {
     Q_PROPERTY(Label *title MEMBER m_title)
     Q_PROPERTY(Label *content MEMBER m_content)
     Q_PROPERTY(Button *link MEMBER m_link)
-    Q_PROPERTY(Element *waiting MEMBER m_waiting)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT) // of the list, and then of the picked event
     Q_PROPERTY(QVariantList rows READ rows NOTIFY rowsChanged)
     Q_PROPERTY(bool isEmpty MEMBER m_isEmpty NOTIFY rowsChanged) // as the server says
     Q_PROPERTY(int selected READ selected NOTIFY selectedChanged)
@@ -46,16 +46,18 @@ private:
     };
 
     Tween slide(bool in);
-    void readEvents(InMessage &reply);
+    static QList<Event> readEvents(InMessage &reply);
     void showEvents(const QList<Event> &events);
+    void showThatThereAreNone();
+    ListRequest *request() { return &m_request; }
 
     Element *m_list = nullptr;
     Element *m_detail = nullptr;
     Label *m_title = nullptr;
     Label *m_content = nullptr;
     Button *m_link = nullptr;
-    Element *m_waiting = nullptr;
 
+    ListRequest m_request{this};
     QList<Event> m_events;
     bool m_isEmpty = false;
     int m_selected = -1;

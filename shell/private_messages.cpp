@@ -14,19 +14,12 @@ void PrivateMessages::becameVisible()
 void PrivateMessages::requestPmPartners()
 {
     constexpr int PageSize = 15;
-    m_page = ChatLines::Awaited;
     showPartners({});
-    server().ask(OutMessage("PM.LIST").writeByte(2).writeByte(0).writeByte(PageSize), this,
-                 [this](InMessage &reply) {
-                     const auto letters = readLetters(reply);
-                     if (!isVisible())
-                         return; // he would read a letter without seeing it
-                     m_page = letters ? ChatLines::Known : ChatLines::Missing;
-                     showPartners(letters.value_or(QList<Letter>()));
-                 }, [this](RequestEnd) {
-                     m_page = ChatLines::Missing;
-                     Q_EMIT partnersChanged();
-                 });
+    m_request.ask(OutMessage("PM.LIST").writeByte(2).writeByte(0).writeByte(PageSize), readLetters,
+                  [this](const auto &letters) {
+                      if (isVisible()) // or he would read a letter without seeing it
+                          showPartners(*letters);
+                  });
 }
 
 void PrivateMessages::showPartners(const QList<Letter> &letters)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "shell/conversation_pane.h"
 
 // With whom the player has exchanged messages, and what was written with one of them.
@@ -8,8 +9,7 @@ class PrivateMessages : public Controller {
     QML_ELEMENT
     Q_PROPERTY(ConversationPane *conversation MEMBER m_conversation)
     Q_PROPERTY(QVariantList partners READ partners NOTIFY partnersChanged)
-    Q_PROPERTY(bool isAwaited READ isAwaited NOTIFY partnersChanged)
-    Q_PROPERTY(bool hasNobody READ hasNobody NOTIFY partnersChanged)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
     Q_PROPERTY(int selected READ selected NOTIFY selectedChanged)
 
 public:
@@ -30,12 +30,11 @@ private:
     void showPartners(const QList<Letter> &letters);
 
     QVariantList partners() const;
-    bool isAwaited() const { return m_page == ChatLines::Awaited; }
-    bool hasNobody() const { return m_page == ChatLines::Known && m_partners.isEmpty(); }
+    ListRequest *request() { return &m_request; }
     int selected() const { return m_selected; }
 
     ConversationPane *m_conversation = nullptr;
+    ListRequest m_request{this};
     QList<Letter> m_partners;
-    ChatLines::Page m_page = ChatLines::Missing;
     int m_selected = -1;
 };

@@ -35,7 +35,11 @@ struct CashOutTest : ClientTest {
         run(0.3);
     }
     // The button at the end of a row.
-    void clickRow(const QString &title) { click(QPointF(1520, centre(label(title)).y())); }
+    void clickRow(const QString &title)
+    {
+        getReady();
+        click(QPointF(1520, centre(label(title)).y()));
+    }
     bool isInRow(const QString &text, const QString &title)
     {
         return label(text) && std::abs(centre(label(text)).y() - centre(label(title)).y()) < 20;
@@ -229,13 +233,12 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
     click(u"Đổi thưởng"_s);
     run(1.2);
     picture(u"cash_out_waiting"_s);
-    const Element *waiting = shell<CashOutPanel>()->property("waiting").value<Element *>();
-    EXPECT_TRUE(waiting->isVisible());
+    EXPECT_TRUE(isWaiting());
     clickIcon(u"close"_s);
     run(0.2);
     practice.delays.advance(20);
     open();
-    EXPECT_FALSE(waiting->isVisible());
+    EXPECT_FALSE(isWaiting());
     picture(u"cash_out_large"_s);
 
     openTab(u"Lịch sử"_s, u"Bạn chưa có yêu cầu đổi thưởng nào."_s);
@@ -248,7 +251,7 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
         lan.receive("CASH_OUT.EXCHANGE_ITEM");
     }
     openTab(u"Quà tặng"_s, u"lan"_s);
-    EXPECT_FALSE(waiting->isVisible());
+    EXPECT_FALSE(isWaiting());
     click(u"Nhận quà"_s);
     ASSERT_TRUE(waitFor(u"Vui lòng nhập giftcode"_s));
     answer(u"Đóng"_s);
@@ -261,9 +264,32 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
 
     practice.refuseNext("CASH_OUT.GET_HISTORY_ALL", u"Hệ thống đang bận"_s);
     openTab(u"Danh sách"_s, u"Hệ thống đang bận"_s);
-    EXPECT_FALSE(waiting->isVisible());
+    EXPECT_FALSE(isWaiting());
     answer(u"Đóng"_s);
     clickIcon(u"close"_s);
     run(1);
     EXPECT_FALSE(label(u"Danh sách"_s));
+}
+
+TEST_F(CashOutTest, WhatIsRefusedIsAskedForAgainByATap)
+{
+    const struct { Command list; QString tab, content; } cases[] = {
+        {"CASH_OUT.GET_DATA", u"Thẻ cào"_s, u"120,000 Gold"_s},
+        {"CASH_OUT.GET_HISTORY", u"Lịch sử"_s, u"Bạn chưa có yêu cầu đổi thưởng nào."_s},
+        {"CASH_OUT.GET_HISTORY_ALL", u"Danh sách"_s, u"Chưa có ai đổi thưởng."_s},
+        {"CASH_OUT.GET_POLICY", u"Quy định"_s, u"N/A"_s},
+    };
+    const QString again = u"Không tải được. Chạm để thử lại."_s;
+    click(u"Đổi thưởng"_s);
+    for (const auto &[list, tab, content] : cases) {
+        practice.refuseNext(list, u"Hệ thống đang bận"_s);
+        if (tab != cases[0].tab)
+            click(tab);
+        dismiss(u"Hệ thống đang bận"_s);
+        EXPECT_FALSE(label(content)) << tab.toStdString();
+        picture(u"cash_out_failed"_s);
+        click(again);
+        EXPECT_TRUE(waitFor(content)) << tab.toStdString();
+        EXPECT_FALSE(label(again));
+    }
 }

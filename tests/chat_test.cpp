@@ -403,3 +403,12 @@ TEST_F(ChatTest, RefusalsAreShownAndARefusedChannelIsTriedAgain)
     send();
     EXPECT_TRUE(waitFor(u"Bạn chat quá nhanh"_s));
 }
+
+TEST_F(ChatTest, ChannelThatHasNotComeIsFollowedAfterATap)
+{
+    practice.refuseNext("CHAT.SUBS", u"Kênh chat đang bảo trì"_s);
+    open(Chat::General);
+    dismiss(u"Kênh chat đang bảo trì"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    EXPECT_TRUE(waitFor(u"Có ai làm ván Phỏm không?"_s));
+}

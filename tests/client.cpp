@@ -103,3 +103,10 @@ void Client::closeService()
     clickIcon(u"close"_s);
     run(1);
 }
+
+bool Client::isWaiting() const
+{
+    return search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("dots").isValid();
+    });
+}

@@ -17,6 +17,8 @@ public:
     // A service that fills the screen, by its button in the lobby and by its own way back.
     void openService(const QString &button);
     void closeService();
+    // Something turns until an answer comes.
+    bool isWaiting() const;
     // The server's side of this client.
     Session &session() { return *practice.sessions().constFirst(); }
 

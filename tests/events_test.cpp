@@ -118,22 +118,28 @@ TEST_F(EventsTest, OnlyWebPagesAreOffered)
 
 TEST_F(EventsTest, EmptyAndRefusedListsLeaveNothingToWaitFor)
 {
-    const auto *waiting = part<Element>("waiting");
     ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
     practice.refuseNext("EVENT.LIST", u"Sự kiện đang được cập nhật"_s);
     shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor(u"Sự kiện đang được cập nhật"_s));
-    EXPECT_FALSE(waiting->isVisible());
+    EXPECT_FALSE(isWaiting());
     run(0.3);
     click(u"Đóng"_s);
     run(0.3);
+    picture(u"events_failed"_s);
+    practice.refuseNext("EVENT.DETAIL", u"Sự kiện đang được cập nhật"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    dismiss(u"Sự kiện đang được cập nhật"_s);
+    EXPECT_TRUE(label(u"Giờ vàng nổ hũ"_s));
+    click(u"Không tải được. Chạm để thử lại."_s);
+    ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
 
     practice.on("EVENT.LIST", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("EVENT.LIST").writeByte(0));
     });
     shell<EventsWindow>()->open();
     ASSERT_TRUE(waitFor(u"Chưa có sự kiện nào"_s));
-    EXPECT_FALSE(waiting->isVisible());
+    EXPECT_FALSE(isWaiting());
     run(0.4);
     picture(u"events_empty"_s);
 }

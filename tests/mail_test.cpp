@@ -112,6 +112,10 @@ TEST_F(MailTest, RefusedOrEmptyListLeavesTheInboxInUse)
     run(0.3);
     click(u"Đóng"_s);
     run(0.3);
+    picture(u"mail_failed"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    ASSERT_TRUE(waitFor([&] { return rows() == 1; }));
+    EXPECT_FALSE(label(u"Không tải được. Chạm để thử lại."_s));
     practice.on("PM.LIST", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("PM.LIST").writeByte(0).writeShort(-1).writeShort(-1));
     });

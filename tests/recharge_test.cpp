@@ -92,12 +92,6 @@ struct RechargeTest : ClientTest {
         click(u"Đóng"_s);
         run(0.3);
     }
-    bool isWaiting() const
-    {
-        return search([](const QQuickItem *item) {
-            return item->isVisible() && item->property("dots").isValid();
-        });
-    }
 
     SeenLinks &links = Links::use<SeenLinks>();
     const Account &player = *practice.accounts.find(u"demo"_s);
@@ -244,6 +238,14 @@ TEST_F(RechargeTest, PanelNeverStaysWaiting)
     const Command lists[] = {"GET_SC_RECHARGE_DATA", "GET_SMS_RECHARGE_DATA", "PAYMENT.SMS_PLUS_EX",
                              "RECHARGE_BY_IAP_ANDROID_LIST"};
     const QString tabs[] = {u"THẺ CÀO"_s, u"SMS"_s, u"SMS PLUS"_s, u"CỬA HÀNG"_s};
+    practice.refuseNext("PAYMENT.LIST_EX", u"Vui lòng thử lại sau"_s);
+    open();
+    dismiss(u"Vui lòng thử lại sau"_s);
+    picture(u"recharge_failed"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    EXPECT_TRUE(waitFor(tabs[0]));
+    run(0.5);
+    close();
     practice.answerLate("PAYMENT.LIST_EX", 0.6);
     open();
     EXPECT_TRUE(isWaiting());

@@ -165,9 +165,9 @@ TEST_F(TableListTest, RefusedListIsAskedForAgain)
         load(findGame(u"1"_s));
         dismiss(u"Vui lòng thử lại sau"_s);
         picture(u"tables_refused"_s);
-        click(u"Thử lại"_s);
+        click(u"Không tải được. Chạm để thử lại."_s);
         ASSERT_TRUE(waitFor(u"10 K"_s));
-        EXPECT_FALSE(label(u"Thử lại"_s));
+        EXPECT_FALSE(label(u"Không tải được. Chạm để thử lại."_s));
         clickIcon(u"back"_s);
         ASSERT_TRUE(isAt(u"Lobby"_s));
     }

@@ -58,7 +58,7 @@ TEST_F(UnansweredTest, NoAnswerIsToldOnlyOnTheScreenThatAsked)
     EXPECT_TRUE(asked.contains(Command("CHAT.LOAD").code()));
 
     clickIcon(u"chat"_s);
-    EXPECT_TRUE(isTold(u"Không tải được tin nhắn"_s));
+    EXPECT_TRUE(isTold(u"Không tải được. Chạm để thử lại."_s));
     picture(u"chat_not_loaded"_s);
 }
 

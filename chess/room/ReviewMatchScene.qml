@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 import Chess
 

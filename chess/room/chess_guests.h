@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "core/pop_up.h"
 #include "engine/controller.h"
-#include "lobby/panels/list_request.h"
 #include "shell/invitations.h"
 
 // Those whom a player can ask to his board, each once for every opening of the list.

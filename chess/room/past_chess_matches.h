@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "engine/controller.h"
 #include "engine/date_picker.h"
-#include "lobby/panels/list_request.h"
 
 // The chess matches that the player can watch again, the newest first.
 class PastChessMatches : public Controller {

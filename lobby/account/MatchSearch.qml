@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 MatchSearchElement {
@@ -139,12 +140,11 @@ MatchSearchElement {
             Texts { height: parent.height; texts: match.modelData }
         }
     }
-    Label {
-        anchors.centerIn: rows
-        visible: !history.waiting && history.isEmpty
+    ListState {
+        anchors.fill: rows
+        request: history.request
+        isEmpty: !history.rows.length
         text: "Không có ván nào"
-        color: Theme.textSoft
     }
-    Spinner { anchors.centerIn: rows; visible: history.waiting }
     DatePicker { id: calendar }
 }

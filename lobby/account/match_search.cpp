@@ -24,7 +24,7 @@ void MatchSearch::open()
     m_choice.firstDay = m_choice.lastDay.addDays(-m_daysBack);
     m_shown = m_choice;
     m_rows.clear();
-    m_isAnswered = m_hasNext = false;
+    m_hasNext = false;
     Q_EMIT choiceChanged();
     Q_EMIT pageChanged();
     ask(m_choice);
@@ -81,7 +81,7 @@ Routine MatchSearch::pauseSearch()
 
 void MatchSearch::turnPage(bool next)
 {
-    if (m_isWaiting || (next ? !hasNext() : m_shown.page <= 1))
+    if (m_request.isUnderWay() || (next ? !hasNext() : m_shown.page <= 1))
         return;
     MatchQuery query = m_shown;
     query.page += next ? 1 : -1;
@@ -90,18 +90,8 @@ void MatchSearch::turnPage(bool next)
 
 void MatchSearch::ask(const MatchQuery &query)
 {
-    const auto onPage = [=, this](const MatchPage &page) {
-        setWaiting(false);
-        show(query, page);
-    };
-    setWaiting(true);
-    askMatches(query, this, onPage, [this] { setWaiting(false); });
-}
-
-void MatchSearch::setWaiting(bool waiting)
-{
-    m_isWaiting = waiting;
-    Q_EMIT waitingChanged();
+    m_request.ask(questionFor(query), readMatchPage,
+                  [=, this](const std::optional<MatchPage> &page) { show(query, *page); });
 }
 
 void MatchSearch::show(const MatchQuery &query, const MatchPage &page)
@@ -111,7 +101,6 @@ void MatchSearch::show(const MatchQuery &query, const MatchPage &page)
         knownCodes = page.gameCodes;
         Q_EMIT choiceChanged();
     }
-    m_isAnswered = true;
     m_hasNext = !page.matches.isEmpty();
     if (m_hasNext || query.page == 1 || !m_staysOnLastPage) {
         m_shown = query;

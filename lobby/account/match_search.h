@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "core/match_query.h"
 #include "engine/controller.h"
 #include "engine/date_picker.h"
@@ -22,10 +23,9 @@ class MatchSearch : public Controller {
     Q_PROPERTY(bool canSearch READ canSearch NOTIFY choiceChanged)
 
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY pageChanged)
-    Q_PROPERTY(bool isEmpty READ isEmpty NOTIFY pageChanged) // as the server says
     Q_PROPERTY(int page READ page NOTIFY pageChanged)
     Q_PROPERTY(bool hasNext READ hasNext NOTIFY pageChanged)
-    Q_PROPERTY(bool waiting MEMBER m_isWaiting NOTIFY waitingChanged)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
 
 public:
     using Controller::Controller;
@@ -44,7 +44,6 @@ Q_SIGNALS:
     void choiceChanged();
     void gameChosen();
     void pageChanged();
-    void waitingChanged();
 
 protected:
     void created() override;
@@ -52,7 +51,6 @@ protected:
 private:
     void ask(const MatchQuery &query);
     void show(const MatchQuery &query, const MatchPage &page);
-    void setWaiting(bool waiting);
     Routine pauseSearch();
 
     QString firstDay() const { return writtenDay(m_choice.firstDay); }
@@ -60,7 +58,7 @@ private:
     static QStringList games();
     int game() const;
     bool canSearch() const { return !m_pause.isRunning(); }
-    bool isEmpty() const { return m_isAnswered && m_rows.isEmpty(); }
+    ListRequest *request() { return &m_request; }
     int page() const { return m_shown.page; }
     bool hasNext() const { return m_hasNext && m_shown.page < MatchQuery::LastPage; }
 
@@ -73,9 +71,8 @@ private:
     bool m_choosesFirstDay = true;
     RoutineSlot m_pause;
 
+    ListRequest m_request{this};
     MatchQuery m_shown;
     QVariantList m_rows;
-    bool m_isAnswered = false;
     bool m_hasNext = false;
-    bool m_isWaiting = false;
 };

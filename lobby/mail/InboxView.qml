@@ -37,6 +37,12 @@ Inbox {
             NoticePage { inbox: inbox; key: "SYSTEM" }
             LetterPage { inbox: inbox; key: "FOLLOWED" }
             LetterPage { inbox: inbox; key: "PERSONAL" }
+            ListState {
+                visible: !inbox.sliding
+                request: inbox.request
+                isEmpty: !inbox.rows[inbox.tab]?.length
+                text: "Chưa có thư nào"
+            }
         }
         Row {
             id: pages

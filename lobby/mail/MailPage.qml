@@ -8,7 +8,6 @@ TabPage {
 
     required property Inbox inbox
     property alias delegate: list.delegate
-    readonly property var rows: inbox.rows[key]
 
     width: parent.width
     height: parent.height
@@ -17,15 +16,7 @@ TabPage {
         id: list
 
         anchors.fill: parent
-        model: page.rows ?? []
+        model: page.inbox.rows[page.key] ?? []
         spacing: Theme.gap
-    }
-    Spinner { anchors.centerIn: parent; visible: page.inbox.request.underWay }
-    Label {
-        anchors.fill: parent
-        visible: page.rows?.length === 0
-        text: "Chưa có thư nào"
-        color: Theme.textSoft
-        horizontalAlignment: Text.AlignHCenter
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/panels/list_request.h"
+#include "core/list_request.h"
 #include "lobby/panels/tabbed_panel.h"
 #include "lobby/players/player_search.h"
 #include "shell/conversation_pane.h"

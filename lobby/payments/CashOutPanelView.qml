@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 CashOutPanel {
@@ -11,7 +12,6 @@ CashOutPanel {
     cards: cards
     requests: requests
     giftCode: giftCode
-    waiting: waiting
 
     ServiceFrame {
         panel: cashOut
@@ -108,10 +108,13 @@ CashOutPanel {
                 rows: cashOut.exchanges
             }
         }
-        Spinner {
-            id: waiting
-
-            anchors.centerIn: parent
+        ListState {
+            visible: !cashOut.sliding
+            request: cashOut.request
+            isEmpty: !({
+                CARD: cards.offers, HIS: requests.rows, RULE: cashOut.policy,
+                LIST: cashOut.exchanges, SHOP: cashOut.exchanges
+            })[cashOut.tab]
         }
     }
 }

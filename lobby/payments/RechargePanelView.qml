@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 RechargePanel {

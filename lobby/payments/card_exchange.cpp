@@ -6,22 +6,24 @@
 
 using namespace Qt::StringLiterals;
 
-void CardExchange::readOffers(InMessage &reply)
+CardExchange::Offers CardExchange::readOffers(InMessage &reply)
 {
-    QList<Network> networks;
+    Offers offers;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        networks << Network{reply.readAscii(), reply.readString()};
-    QList<Offer> offers;
+        offers.networks << Network{reply.readAscii(), reply.readString()};
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        offers << Offer{reply.readInt(), reply.readInt()};
-    if (!reply.isOk())
-        return;
-    m_networks = networks;
-    m_offers = offers;
+        offers.cards << Offer{reply.readInt(), reply.readInt()};
+    return offers;
+}
+
+void CardExchange::show(const Offers &offers)
+{
+    m_networks = offers.networks;
+    m_offers = offers.cards;
     forgetNetwork();
     Q_EMIT listed();
-    if (!networks.isEmpty())
-        chooseNetwork(networks.first().code);
+    if (!m_networks.isEmpty())
+        chooseNetwork(m_networks.first().code);
 }
 
 void CardExchange::setNetwork(const QString &code)

@@ -14,11 +14,25 @@ class CardExchange : public Controller {
     Q_PROPERTY(Payment *payment READ payment CONSTANT)
 
 public:
+    struct Network {
+        QString code;
+        QString name;
+    };
+    struct Offer {
+        qint32 faceValue; // in VND
+        qint32 price;     // in Gold
+    };
+    struct Offers {
+        QList<Network> networks;
+        QList<Offer> cards;
+    };
+
     using Controller::Controller;
 
     // The first one is chosen when the list has come.
     void forgetNetwork() { setNetwork({}); }
-    void readOffers(InMessage &reply);
+    static Offers readOffers(InMessage &reply);
+    void show(const Offers &offers);
 
     Q_INVOKABLE void chooseNetwork(const QString &code);
     Q_INVOKABLE void askToExchange(int row);
@@ -28,15 +42,6 @@ Q_SIGNALS:
     void networkChanged();
 
 private:
-    struct Network {
-        QString code;
-        QString name;
-    };
-    struct Offer {
-        qint32 faceValue; // in VND
-        qint32 price;     // in Gold
-    };
-
     void setNetwork(const QString &code);
     void exchange(const QString &network, qint32 faceValue);
     QVariantList networks() const;

@@ -12,42 +12,13 @@ void CashOutPanel::opened()
     openTab(u"CARD"_s);
 }
 
-void CashOutPanel::fetch(const QString &key)
+void CashOutPanel::close()
 {
-    constexpr int FirstPage = 1;
-    if (key == u"CARD") {
-        m_cards->forgetNetwork();
-        ask(OutMessage("CASH_OUT.GET_DATA"), [this](InMessage &reply) { m_cards->readOffers(reply); });
-    } else if (key == u"HIS") {
-        ask(OutMessage("CASH_OUT.GET_HISTORY").writeByte(FirstPage),
-            [this](InMessage &reply) { m_requests->readRequests(reply); });
-    } else if (key == u"RULE") {
-        m_policy.clear();
-        Q_EMIT policyChanged();
-        ask(OutMessage("CASH_OUT.GET_POLICY"), [this](InMessage &reply) { readPolicy(reply); });
-    } else {
-        ask(OutMessage("CASH_OUT.GET_HISTORY_ALL").writeByte(FirstPage),
-            [this](InMessage &reply) { readExchanges(reply); });
-    }
+    m_request.giveUp();
+    TabbedPanel::close();
 }
 
-// For the open tab. Whoever opens another one, or closes the panel, waits for something else.
-void CashOutPanel::ask(const OutMessage &question, const ServerConnection::Handler &onReply)
-{
-    const auto isAwaited = [this, key = tab()] { return isOpen() && tab() == key; };
-    m_waiting->show();
-    server().ask(question, this, [=, this](InMessage &reply) {
-        if (!isAwaited())
-            return;
-        m_waiting->hide();
-        onReply(reply);
-    }, [=, this](RequestEnd) {
-        if (isAwaited())
-            m_waiting->hide();
-    });
-}
-
-static QList<QStringList> readRows(InMessage &reply, int columns)
+static QList<QStringList> readTexts(InMessage &reply, int columns)
 {
     QList<QStringList> rows;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
@@ -58,21 +29,38 @@ static QList<QStringList> readRows(InMessage &reply, int columns)
     return rows;
 }
 
-void CashOutPanel::readExchanges(InMessage &reply)
+void CashOutPanel::fetch(const QString &key)
 {
-    const QList<QStringList> rows = readRows(reply, 4);
-    if (!reply.isOk())
-        return;
-    m_exchanges = QVariantList(rows.begin(), rows.end());
-    Q_EMIT exchangesChanged();
+    constexpr int FirstPage = 1;
+    if (key == u"CARD") {
+        m_cards->forgetNetwork();
+        m_request.ask(OutMessage("CASH_OUT.GET_DATA"), &CardExchange::readOffers,
+                      [this](const auto &offers) { m_cards->show(offers); });
+    } else if (key == u"HIS") {
+        m_request.ask(OutMessage("CASH_OUT.GET_HISTORY").writeByte(FirstPage), &CashOutRequests::readRequests,
+                      [this](const auto &requests) { m_requests->show(requests); });
+    } else if (key == u"RULE") {
+        m_policy.clear();
+        Q_EMIT policyChanged();
+        m_request.ask(OutMessage("CASH_OUT.GET_POLICY"), &readPolicy, [this](const Policy &policy) {
+            m_policyNote = policy.note;
+            m_policy = policy.rows;
+            Q_EMIT policyChanged();
+        });
+    } else {
+        const auto readExchanges = [](InMessage &reply) { return readTexts(reply, 4); };
+        m_request.ask(OutMessage("CASH_OUT.GET_HISTORY_ALL").writeByte(FirstPage), readExchanges,
+                      [this](const QList<QStringList> &rows) {
+            m_exchanges = QVariantList(rows.begin(), rows.end());
+            Q_EMIT exchangesChanged();
+        });
+    }
 }
 
-void CashOutPanel::readPolicy(InMessage &reply)
+CashOutPanel::Policy CashOutPanel::readPolicy(InMessage &reply)
 {
     const QString note = reply.readString();
-    QList<QStringList> rows = readRows(reply, 5);
-    if (!reply.isOk())
-        return;
+    QList<QStringList> rows = readTexts(reply, 5);
     for (QStringList &row : rows) {
         for (int i : {2, 3}) {
             if (row[i] == u"Không thể đổi thưởng")
@@ -80,9 +68,7 @@ void CashOutPanel::readPolicy(InMessage &reply)
         }
         row[4] = row[4] == u"-1" ? u"N/A"_s : row[4] + u'%';
     }
-    m_policyNote = note;
-    m_policy = QVariantList(rows.begin(), rows.end());
-    Q_EMIT policyChanged();
+    return {note, QVariantList(rows.begin(), rows.end())};
 }
 
 void CashOutPanel::redeemGiftCode()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "engine/input_field.h"
 #include "lobby/panels/tabbed_panel.h"
 #include "lobby/payments/card_exchange.h"
@@ -14,7 +15,7 @@ class CashOutPanel : public TabbedPanel {
     Q_PROPERTY(CashOutRequests *requests MEMBER m_requests)
     Q_PROPERTY(InputField *giftCode MEMBER m_giftCode)
     Q_PROPERTY(Payment *gift READ gift CONSTANT)
-    Q_PROPERTY(Element *waiting MEMBER m_waiting)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT) // of the open tab
     // Rows of texts; undefined until they are known.
     Q_PROPERTY(QVariant exchanges MEMBER m_exchanges NOTIFY exchangesChanged)
     Q_PROPERTY(QVariant policy MEMBER m_policy NOTIFY policyChanged)
@@ -25,6 +26,7 @@ public:
 
     using TabbedPanel::TabbedPanel;
 
+    void close() override;
     Q_INVOKABLE void redeemGiftCode();
 
 Q_SIGNALS:
@@ -37,14 +39,17 @@ protected:
 
 private:
     static Payment *gift() { return shell<GiftCode>()->payment(); }
-    void ask(const OutMessage &question, const ServerConnection::Handler &onReply);
-    void readExchanges(InMessage &reply);
-    void readPolicy(InMessage &reply);
+    struct Policy {
+        QString note;
+        QVariantList rows;
+    };
+    static Policy readPolicy(InMessage &reply);
+    ListRequest *request() { return &m_request; }
 
+    ListRequest m_request{this};
     CardExchange *m_cards = nullptr;
     CashOutRequests *m_requests = nullptr;
     InputField *m_giftCode = nullptr;
-    Element *m_waiting = nullptr;
     QVariant m_exchanges; // of all players
     QVariant m_policy;
     QString m_policyNote;

@@ -4,15 +4,18 @@
 
 using namespace Qt::StringLiterals;
 
-void CashOutRequests::readRequests(InMessage &reply)
+QList<CashOutRequests::Request> CashOutRequests::readRequests(InMessage &reply)
 {
     QList<Request> requests;
     for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
         requests << Request{reply.readString(), reply.readString(), reply.readString(),
                             reply.readString(), reply.readInt()};
     }
-    if (!reply.isOk())
-        return;
+    return requests;
+}
+
+void CashOutRequests::show(const QList<Request> &requests)
+{
     m_question.reset();
     m_requests = requests;
     Q_EMIT listed();

@@ -13,9 +13,18 @@ class CashOutRequests : public Controller {
     Q_PROPERTY(Payment *payment READ payment CONSTANT)
 
 public:
+    struct Request {
+        QString title;
+        QString status;
+        QString detail;
+        QString result; // none while it can be cancelled
+        qint32 id;
+    };
+
     using Controller::Controller;
 
-    void readRequests(InMessage &reply);
+    static QList<Request> readRequests(InMessage &reply);
+    void show(const QList<Request> &requests);
 
     Q_INVOKABLE void showResult(int row);
     Q_INVOKABLE void askToCancel(int row);
@@ -25,14 +34,6 @@ Q_SIGNALS:
     void cancelledChanged();
 
 private:
-    struct Request {
-        QString title;
-        QString status;
-        QString detail;
-        QString result; // none while it can be cancelled
-        qint32 id;
-    };
-
     void cancel(qint32 id);
     QVariant rows() const;
     Payment *payment() { return &m_payment; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/panels/list_request.h"
+#include "core/list_request.h"
 #include "lobby/panels/tabbed_panel.h"
 
 // A page of the recharge panel that lists what the server offers.

@@ -53,13 +53,13 @@ PlayerSearchElement {
     }
     Label {
         anchors { left: parent.left; right: parent.right; top: field.bottom; topMargin: 2 * Theme.padding }
-        visible: !search.rows.length && !search.request.underWay
+        visible: !search.rows.length && !search.request.underWay && !search.request.failed
         text: search.page ? "Không tìm thấy người chơi nào" : "Nhập một phần tên để tìm"
         color: Theme.textSoft
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }
-    Spinner { anchors.centerIn: list; visible: search.request.underWay }
+    ListState { anchors.fill: list; request: search.request; isEmpty: !search.rows.length }
     Row {
         id: pages
 

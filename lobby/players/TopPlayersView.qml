@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 TopPlayers {
@@ -61,7 +62,6 @@ TopPlayers {
                 }
             }
         }
-        Spinner { anchors.centerIn: parent; anchors.horizontalCenterOffset: 214; visible: board.isWaiting }
         Element {
             id: list
 
@@ -75,13 +75,6 @@ TopPlayers {
                 lineWidth: 2
                 colors: [Theme.panel, Theme.panelDark]
             }
-            Label {
-                anchors.fill: parent
-                visible: board.hasNobody
-                text: "Chưa có người chơi nào trong bảng này"
-                color: Theme.textSoft
-                horizontalAlignment: Text.AlignHCenter
-            }
             ScrollList {
                 anchors { fill: parent; margins: Theme.gap }
                 model: board.players
@@ -93,6 +86,12 @@ TopPlayers {
                     Component.onCompleted: board.welcome(row)
                 }
             }
+        }
+        ListState {
+            anchors.leftMargin: 428 // beside the games
+            request: board.request
+            isEmpty: !board.players.length
+            text: "Chưa có người chơi nào trong bảng này"
         }
     }
 }

@@ -45,9 +45,7 @@ void PlayerSearch::ask(int page)
 {
     OutMessage question("FRIEND.LIST");
     question.writeByte(0).writeString(m_text).writeShort(page);
-    m_request.ask(question, readPlayers, [=, this, text = m_text](const FoundPlayers &answer) {
-        if (text != m_text)
-            return;
+    m_request.ask(question, readPlayers, [=, this](const FoundPlayers &answer) {
         m_players = answer.players;
         m_page = page;
         m_previous = answer.previous;

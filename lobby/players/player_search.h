@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "engine/controller.h"
 #include "engine/input_field.h"
-#include "lobby/panels/list_request.h"
 
 // Finds players by their names, page by page.
 class PlayerSearch : public Controller {

@@ -3,7 +3,6 @@
 #include "core/avatars.h"
 #include "core/formats.h"
 #include "core/games.h"
-#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -49,6 +48,7 @@ void TopPlayers::opened()
 
 void TopPlayers::close()
 {
+    m_request.giveUp();
     Tweens::instance().stopAllOf(m_list);
     moveTo(m_list, ListAway, SlideSeconds);
     ServicePanel::close();
@@ -87,21 +87,10 @@ static QVariantList readPlayers(InMessage &reply)
 void TopPlayers::ask()
 {
     m_players.clear();
-    m_isWaiting = true;
-    m_hasNobody = false;
     Q_EMIT changed();
-    const auto end = [this] {
-        m_isWaiting = false;
-        Q_EMIT changed();
-    };
     OutMessage request("UTIL.TOP_GAME_PLAYER");
     request.writeString(m_game).writeByte(m_kind);
-    server().ask(request, this, [=, this](InMessage &reply) {
-        const QVariantList players = readPlayers(reply);
-        end();
-        if (reply.isOk() && isOpen())
-            show(players);
-    }, [=](RequestEnd) { end(); });
+    m_request.ask(request, readPlayers, [this](const QVariantList &players) { show(players); });
 }
 
 void TopPlayers::show(const QVariantList &players)
@@ -110,7 +99,6 @@ void TopPlayers::show(const QVariantList &players)
     m_list->show();
     moveTo(m_list, ListHome, SlideSeconds);
     m_players = players;
-    m_hasNobody = players.isEmpty();
     Q_EMIT changed();
 }
 

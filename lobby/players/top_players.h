@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "lobby/panels/service_panel.h"
 
 // The best players of the mini-games, for one game and by one measure at a time.
@@ -12,8 +13,7 @@ class TopPlayers : public ServicePanel {
     Q_PROPERTY(int row READ row NOTIFY chosen) // of that game
     Q_PROPERTY(int kind MEMBER m_kind NOTIFY chosen)
     Q_PROPERTY(QVariantList players MEMBER m_players NOTIFY changed)
-    Q_PROPERTY(bool isWaiting MEMBER m_isWaiting NOTIFY changed)
-    Q_PROPERTY(bool hasNobody MEMBER m_hasNobody NOTIFY changed)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
 
 public:
     static constexpr QLatin1StringView File{"Lobby/TopPlayersView.qml"};
@@ -39,11 +39,11 @@ private:
     int row() const;
     void ask();
     void show(const QVariantList &players);
+    ListRequest *request() { return &m_request; }
 
     Element *m_list = nullptr;
     QString m_game;
     int m_kind = 0;
+    ListRequest m_request{this};
     QVariantList m_players;
-    bool m_isWaiting = false;
-    bool m_hasNobody = false;
 };

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Lobby
 
 TableList {
@@ -50,17 +51,9 @@ TableList {
             }
         }
         Spinner { anchors.centerIn: zones; visible: !tables.places.hasFailed && !zones.count }
-        Column {
-            anchors.centerIn: zones
+        TryAgain {
             visible: tables.places.hasFailed && !zones.count
-            spacing: Theme.gap
-
-            Label { text: "Không tải được danh sách bàn"; color: Theme.textSoft }
-            Button {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: "Thử lại"
-                onClicked: tables.places.beginAnew()
-            }
+            onClicked: tables.places.beginAnew()
         }
     }
 }

@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Lobby
+import Core
 
 // Stands where a list will be, or would be if it had any rows.
 Item {
@@ -21,4 +21,5 @@ Item {
         color: Theme.textSoft
         fontSize: Theme.heading
     }
+    TryAgain { visible: state.isEmpty && state.request.failed; onClicked: state.request.askAgain() }
 }
