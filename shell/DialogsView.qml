@@ -80,6 +80,7 @@ Dialogs {
 
         anchors.fill: parent
         visible: false
+        Keys.onPressed: event => event.accepted = event.key !== Qt.Key_Back
 
         Dimmer {}
         Spinner { anchors.centerIn: parent }

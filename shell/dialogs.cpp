@@ -16,6 +16,13 @@ void Dialogs::created()
     });
 }
 
+void Dialogs::showProcessing(bool show)
+{
+    m_processing->setVisible(show);
+    if (show)
+        m_processing->forceActiveFocus();
+}
+
 void Dialogs::tell(const Message &message)
 {
     if (m_isWarning || !m_waiting.isEmpty())

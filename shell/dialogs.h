@@ -31,7 +31,8 @@ public:
 
     using Controller::Controller;
 
-    void showProcessing(bool show) override { m_processing->setVisible(show); }
+    // Keys reach nothing behind it, and the phone's keyboard goes.
+    void showProcessing(bool show) override;
     // What the player waits for may still come.
     void showSlowness(bool show) { m_slowness->setVisible(show); }
     void showError(const QString &text) override { tell({text}); }

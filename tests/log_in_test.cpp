@@ -212,6 +212,41 @@ TEST_F(LogInTest, RefusalsLeaveAUsableScreen)
     EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
 }
 
+TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
+{
+    const QString notice = u"Chưa rõ kết quả đăng ký. Tài khoản có thể đã được tạo: hãy thử đăng nhập bằng tên "
+                           "và mật khẩu bạn vừa chọn."_s;
+    for (const bool isLost : {false, true}) {
+        const auto registrations = countOf("REGISTER_ACCOUNT_EX");
+        open(u"Đăng ký"_s);
+        fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+        fill(u"Mật khẩu"_s, u"bi mat"_s);
+        fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
+        click(u"Đăng ký"_s);
+        type(u"x"_s); // behind the waiting sign
+        EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::RepeatedPassword]->text(), u"bi mat"_s);
+        ASSERT_TRUE(waitFor([=] { return *registrations == 1; }));
+        if (isLost) {
+            practice.dropEverybody();
+            comeBack(u"Thử lại"_s);
+        } else {
+            run(31);
+        }
+        ASSERT_TRUE(waitFor(notice)) << isLost;
+        run(0.3);
+        picture(u"registration_open"_s);
+        click(u"Đóng"_s);
+        run(0.3);
+        if (!isLost)
+            clickIcon(u"close"_s);
+        run(0.5);
+    }
+    practice.dropEverybody();
+    comeBack(u"Thử lại"_s);
+    run(0.5);
+    EXPECT_FALSE(label(notice)) << "it is told once";
+}
+
 TEST_F(LogInTest, DoubleTapsSendOneRequest)
 {
     const auto logIns = countOf("LOGIN_EX");

@@ -200,10 +200,23 @@ Routine LogIn::registerAccount(QString name, QString password)
     OutMessage request("REGISTER_ACCOUNT_EX");
     request.writeAscii(GameUtil::brandTag).writeAscii(name.toLower()).writeAscii(password);
     request.writeAscii(u"0"_s).writeString(m_deviceId);
+    const bool isSent = server().isOpen();
     send(request, [=, this](InMessage &) {
         shell<AccountPanels>()->showRegPanel(false);
         doLogin(name, password, true);
+    }, [=](RequestEnd how) {
+        s_mayBeRegistered = isSent && (how == RequestEnd::Lost || how == RequestEnd::Unanswered);
+        tellOpenRegistration();
     });
+}
+
+// After a lost connection he hears of it when there is a new one.
+void LogIn::tellOpenRegistration()
+{
+    if (server().isOpen() && std::exchange(s_mayBeRegistered, false)) {
+        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Tài khoản có thể đã được tạo: hãy thử đăng nhập bằng "
+                              "tên và mật khẩu bạn vừa chọn."_s);
+    }
 }
 
 // One attempt at a time: what is tapped during it changes nothing.
@@ -231,12 +244,17 @@ Routine LogIn::connected()
         co_await nextFrame();
 }
 
-void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onReply)
+void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onReply,
+                 const ServerConnection::EndHandler &onFailed)
 {
     server().send(request, this, [=, this](InMessage &reply) {
         setBusy(false);
         onReply(reply);
-    }, [this](RequestEnd) { setBusy(false); });
+    }, [=, this](RequestEnd how) {
+        setBusy(false);
+        if (onFailed)
+            onFailed(how);
+    });
 }
 
 // How every log-in ends, whatever way it took.

@@ -28,6 +28,8 @@ public:
     Q_INVOKABLE void playNow();
     // The way that he took the last time; who has a password finds it filled in.
     void comeBack();
+    // The answer to a registration is lost: the account may exist.
+    static void tellOpenRegistration();
 
     void checkShowButton() override;
     void openForgottenPassword() override;
@@ -43,13 +45,15 @@ private:
     void setBusy(bool busy);
     Routine connected();
     Routine countryFound();
-    void send(const OutMessage &request, const ServerConnection::Handler &onReply);
+    void send(const OutMessage &request, const ServerConnection::Handler &onReply,
+              const ServerConnection::EndHandler &onFailed = {});
     void enter(OutMessage &request, const AccountPanels::Account &account = {},
                bool keepsPassword = false);
     void askForgottenPassword();
     void wantPage(bool want);
 
     static inline Command s_way{0};
+    static inline bool s_mayBeRegistered = false;
 
     LobbyControl *m_lobby;
     CountryLookUp m_country;

@@ -42,6 +42,7 @@ Routine LobbyControl::greetServer()
         server().create();
         co_await server().connect();
         m_logIn.prepare();
+        LogIn::tellOpenRegistration();
     }
     m_topSlide.askForEvents();
 }
