@@ -61,6 +61,7 @@ DropDownElement {
             target: sheet.touch
             function onClicked() { sheet.close() }
         }
+        TakesSecondTap {}
         Plate {
             id: list
 

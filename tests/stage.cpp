@@ -81,6 +81,12 @@ bool Stage::waitFor(const QString &text)
     return waitFor([&] { return label(text) != nullptr; });
 }
 
+void Stage::getReady()
+{
+    while (!window.takesTaps())
+        frame();
+}
+
 void Stage::draw()
 {
     QEvent draw(QEvent::UpdateRequest);

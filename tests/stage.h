@@ -92,8 +92,8 @@ public:
 protected:
     // What else lives by the test's clock.
     virtual void advance(double) {}
-    // Before a tap on what the player has read.
-    virtual void getReady() {}
+    // Before a tap on what the player has read: what has closed takes the one before.
+    virtual void getReady();
 
 private:
     int m_frames = 0;

@@ -16,6 +16,7 @@ Panel {
     title: "Phiên " + records.match
     onCloseClicked: records.closeMatch()
 
+    TakesSecondTap {}
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap

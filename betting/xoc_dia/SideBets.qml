@@ -19,7 +19,7 @@ SideBetsElement {
         lineWidth: 4
         colors: [Theme.panel, Theme.night]
 
-        Element { anchors.fill: parent; touch.draggable: true }
+        TakesSecondTap { anchors.fill: parent; touch.draggable: true }
     }
     component Choice: Button { implicitWidth: 188 }
 

@@ -14,6 +14,7 @@ BetPanelElement {
     amount: amount
     touch.draggable: true
 
+    TakesSecondTap {}
     Surface {
         anchors { fill: parent; topMargin: 3; bottomMargin: 3 }
         radius: Theme.radius

@@ -124,7 +124,6 @@ void MiniGameController::unfold()
 
     if (!m_gamesPanel->isVisible())
         m_gamesPanel->setScaling(Folded);
-    m_closing.stop();
     m_gamesPanel->show();
     m_gamesPanel->setEnabled(true);
     scaleTo(m_gamesPanel, 1, 0.5).ease(QEasingCurve::OutBack).id(u"miniGames"_s);
@@ -133,12 +132,14 @@ void MiniGameController::unfold()
 
 void MiniGameController::close()
 {
-    if (!m_gamesPanel->isEnabled())
+    if (!m_panelOpen || !m_gamesPanel->isEnabled())
         return;
+    takeSecondTap(this); // nor is it meant for the window that the first one has opened
     m_gamesPanel->setEnabled(false);
-    scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] { m_gamesPanel->hide(); });
-    // Of two quick taps the second one isn't meant for the window that the first one has opened.
-    m_closing = callLater(this, SecondTapSeconds, [this] { setPanelOpen(false); });
+    scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] {
+        m_gamesPanel->hide();
+        setPanelOpen(false);
+    });
 }
 
 void MiniGameController::openGame(const QString &picture)

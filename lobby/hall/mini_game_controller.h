@@ -44,7 +44,6 @@ private:
 
     Element *m_bubble = nullptr;
     Element *m_gamesPanel = nullptr;
-    RoutineHandle m_closing;
     bool m_panelOpen = false;
     bool m_hasEvent = false;
     bool m_isDocked = false; // where the player wants it
