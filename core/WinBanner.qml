@@ -43,7 +43,9 @@ WinBannerElement {
             scale: 5
             source: "qrc:/Core/art/win_light.svg"
         }
-        CoinRain { x: -width / 2; y: -560; width: 1700; rate: banner.counts ? 30 : 0 }
+        WindowFill {
+            CoinRain { y: -80; width: parent.width; rate: banner.counts ? 30 : 0 }
+        }
     }
     WinPlate {
         id: plate

@@ -154,16 +154,19 @@ Item {
         y: frame.remarkAt
         text: frame.table.remark.text
     }
-    Confetti {
-        id: confetti
-
+    WindowFill {
         parent: ground // behind cards and plates
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        width: 900
 
-        Connections {
-            target: frame.table
-            function onWon() { confetti.burst(90) }
+        Confetti {
+            id: confetti
+
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: 900
+
+            Connections {
+                target: frame.table
+                function onWon() { confetti.burst(90) }
+            }
         }
     }
     Item { id: overlay; anchors.fill: parent }

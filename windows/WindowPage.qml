@@ -19,11 +19,11 @@ WindowPageElement {
     z: 100
     touch.draggable: true // takes the taps for what lies below
 
-    WindowFill {
+    Backdrop {
         visible: page.backdrop
         touch.draggable: true
+        source: page.backdrop
 
-        Picture { anchors.fill: parent; source: page.backdrop }
         Rectangle { anchors.fill: parent; color: Theme.dim }
     }
     Surface {

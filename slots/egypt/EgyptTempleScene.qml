@@ -22,9 +22,7 @@ EgyptTemple {
     ticker: ticker.text
     redBlack: eggs
 
-    WindowFill {
-        Picture { id: wall; anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
-    }
+    Backdrop { id: wall; source: "qrc:/Slots/egypt/art/temple.svg" }
     Item { id: ground; anchors.fill: parent }
     Row {
         x: 32

@@ -30,9 +30,7 @@ Element {
             gates.game.passGates()
         }
     }
-    WindowFill {
-        Picture { anchors.fill: parent; source: "qrc:/Slots/egypt/art/temple.svg" }
-    }
+    Backdrop { source: "qrc:/Slots/egypt/art/temple.svg" }
     IconButton { x: 32; icon: "back"; onClicked: gates.game.close() }
     ChipPlate { x: 148; y: 18 }
     Surface {

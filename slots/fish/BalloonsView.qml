@@ -18,11 +18,7 @@ Balloons {
     choices: board
     balloon: balloon
 
-    WindowFill {
-        touch.draggable: true
-
-        Picture { anchors.fill: parent; source: "qrc:/Slots/fish/art/deep.svg" }
-    }
+    Backdrop { touch.draggable: true; source: "qrc:/Slots/fish/art/deep.svg" }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.padding

@@ -30,8 +30,9 @@ Item {
     component Part: Item {
         id: part
 
-        property point away // where it goes
+        property point away // where it goes, fading, for some windows reach as far
 
+        opacity: stage.away ? 0 : 1
         transform: Translate {
             x: stage.away ? part.away.x : 0
             y: stage.away ? part.away.y : 0
@@ -39,6 +40,8 @@ Item {
             Behavior on x { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
             Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutQuad } }
         }
+
+        Behavior on opacity { NumberAnimation { duration: 350 } }
     }
     component Choice: ButtonElement {
         id: choice
@@ -65,9 +68,7 @@ Item {
         }
     }
 
-    WindowFill {
-        Picture { anchors.fill: parent; source: stage.backdrop }
-    }
+    Backdrop { source: stage.backdrop }
     Item { id: ground; anchors.fill: parent }
     Part {
         id: machine
