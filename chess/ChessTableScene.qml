@@ -100,7 +100,7 @@ ChessTable {
         hasChat: !table.isReplay
         hasOwnCorner: false
         remarkAt: 442
-        newsRoom: Qt.rect(1341, 383, 357, 88)
+        newsRoom: Qt.rect(1341, 636, 357, 88) // below the launcher
         leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"

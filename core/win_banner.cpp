@@ -19,7 +19,7 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
                                                                                  : u"THẮNG"_s;
     m_whole = GameUtil::formatMoneyFull(amount);
     m_shines = grade != Plain && OpenTable::of(GlobalState::gameCode).isEmpty();
-    m_counts = true;
+    s_counting << this;
     Q_EMIT changed();
     if (grade == Jackpot)
         SoundManager::instance().playUISound(u"congratulations"_s);
@@ -46,7 +46,7 @@ void WinBanner::countTo(qint64 amount, double seconds)
     m_amount->setText(u"0"_s);
     countUp(m_amount, 0, 0);
     countUp(m_amount, amount, seconds, 1).then([this] {
-        m_counts = false;
+        s_counting.remove(this);
         Q_EMIT changed();
         m_sum->setScaling(1);
         scaleTo(m_sum, 1.15, 0.15).then([this] { scaleTo(m_sum, 1, 0.2); });

@@ -13,7 +13,7 @@ class WinBanner : public Element {
     Q_PROPERTY(Element *sum MEMBER m_sum) // beats once when a great win has been counted
     Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
     Q_PROPERTY(QString whole MEMBER m_whole NOTIFY changed) // the amount to which it counts
-    Q_PROPERTY(bool counts MEMBER m_counts NOTIFY changed)
+    Q_PROPERTY(bool counts READ counts NOTIFY changed)
     Q_PROPERTY(bool shines MEMBER m_shines NOTIFY changed) // light and coins, but never over a card table
     Q_PROPERTY(int grade READ grade NOTIFY changed)
 
@@ -22,6 +22,7 @@ public:
     Q_ENUM(Grade)
 
     using Element::Element;
+    ~WinBanner() override { s_counting.remove(this); }
 
     static constexpr double UntilDismissed = FrameStage::Forever;
 
@@ -29,6 +30,12 @@ public:
     void show(Grade grade, qint64 amount, double seconds, const QString &text = {});
     void dismiss();
     int grade() const { return m_grade; }
+    bool counts() const { return s_counting.contains(this); }
+    // Where the player sees it.
+    static bool isAnyCounting()
+    {
+        return std::any_of(s_counting.begin(), s_counting.end(), std::mem_fn(&WinBanner::isVisible));
+    }
 
 Q_SIGNALS:
     void changed();
@@ -40,8 +47,8 @@ private:
     Element *m_sum = nullptr;
     QString m_text;
     QString m_whole;
-    bool m_counts = false;
     bool m_shines = false;
     Grade m_grade = Plain;
     RoutineHandle m_end;
+    static inline QSet<const WinBanner *> s_counting;
 };

@@ -2,7 +2,9 @@
 
 #include "engine/game_window.h"
 
-// Tells whether anything dims the screen.
+class DimmerElement;
+
+// Tells what dims the screen.
 class Dimming : public QObject {
     Q_OBJECT
 
@@ -12,10 +14,15 @@ public:
         static Dimming dimming;
         return dimming;
     }
-    bool isOn() const { return m_count > 0; }
-    void change(int by)
+    // By something for which the launcher makes way.
+    bool isOn() const;
+    // By anything that doesn't lie in this item, if there is one.
+    bool isOnBeside(const QQuickItem *item) const;
+    void setSeen(const DimmerElement *dimmer, bool isSeen)
     {
-        m_count += by;
+        m_seen.removeOne(dimmer);
+        if (isSeen)
+            m_seen << dimmer;
         Q_EMIT changed();
     }
 
@@ -23,34 +30,40 @@ Q_SIGNALS:
     void changed();
 
 private:
-    int m_count = 0;
+    QList<const DimmerElement *> m_seen;
 };
 
 // Darkens the whole window behind a dialog. What rests at the edge of the screen makes way meanwhile.
 class DimmerElement : public WindowFill {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool counts MEMBER m_counts) // nobody makes way for his own
+    Q_PROPERTY(bool counts MEMBER m_counts) // the launcher doesn't make way for its own
 
 public:
     using WindowFill::WindowFill;
-    ~DimmerElement() override { setSeen(false); }
+    ~DimmerElement() override { becameHidden(); }
+
+    bool counts() const { return m_counts; }
 
 protected:
     void becameVisible() override
     {
         WindowFill::becameVisible();
-        setSeen(m_counts);
+        Dimming::instance().setSeen(this, true);
     }
-    void becameHidden() override { setSeen(false); }
+    void becameHidden() override { Dimming::instance().setSeen(this, false); }
 
 private:
-    void setSeen(bool isSeen)
-    {
-        if (std::exchange(m_isSeen, isSeen) != isSeen)
-            Dimming::instance().change(isSeen ? 1 : -1);
-    }
-
     bool m_counts = true;
-    bool m_isSeen = false;
 };
+
+inline bool Dimming::isOn() const
+{
+    return std::any_of(m_seen.begin(), m_seen.end(), std::mem_fn(&DimmerElement::counts));
+}
+
+inline bool Dimming::isOnBeside(const QQuickItem *item) const
+{
+    return std::any_of(m_seen.begin(), m_seen.end(),
+                       [=](const DimmerElement *dimmer) { return !item || !item->isAncestorOf(dimmer); });
+}

@@ -6,7 +6,6 @@ JackpotNotice {
     id: news
 
     anchors.fill: parent
-    enabled: false // touches go through
     highlight: Theme.gold
     banner: banner
     heading: heading
@@ -26,6 +25,7 @@ JackpotNotice {
         id: banner
 
         visible: false
+        touch.draggable: true // nobody taps what he can't see
 
         Surface {
             anchors.fill: parent

@@ -4,6 +4,7 @@
 #include "core/global_state.h"
 #include "core/money_manager.h"
 #include "core/sound_manager.h"
+#include "core/win_banner.h"
 #include "engine/tween.h"
 #include "net/in_message.h"
 #include "shell/news_room.h"
@@ -20,6 +21,11 @@ static QString grouped(const QString &sum)
     return amount ? GameUtil::formatMoney(*amount) : sum;
 }
 
+static void playSound()
+{
+    SoundManager::instance().playUISound(u"congratulations"_s);
+}
+
 void JackpotNotice::hear(InMessage &push)
 {
     push.readByte();
@@ -32,44 +38,58 @@ void JackpotNotice::hear(InMessage &push)
         start(tell(news));
 }
 
-// Nobody hears of his own pot before his reels tell him.
+// Nobody hears of his own pot before his reels have told it and its sum has been counted.
 Routine JackpotNotice::tell(News news)
 {
-    const bool isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
-    while (isOwn && MoneyManager::instance().isWinHeld())
+    news.isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
+    if (!news.isOwn)
+        playSound();
+    while (news.isOwn && (MoneyManager::instance().isWinHeld() || WinBanner::isAnyCounting()))
         co_await nextFrame();
-    SoundManager::instance().playUISound(u"congratulations"_s);
     news.player = GameUtil::truncateText(news.player, 24);
     m_showing.start(this, show(news));
 }
 
 Routine JackpotNotice::show(News news)
 {
+    constexpr double Patience = 20;
+    constexpr double Pause = 0.1; // between two looks at the screen, which changes meanwhile
     constexpr double Fade = 0.3;
+    const auto now = [] { return FrameClock::instance().time(); };
+    for (const double heard = now(); !stand(); co_await seconds(Pause)) {
+        if (now() >= heard + Patience)
+            co_return;
+    }
+    if (news.isOwn)
+        playSound();
     Tweens::instance().stopAllOf(m_banner);
     m_banner->show();
     m_banner->setOpacity(0);
     fadeTo(m_banner, 1, Fade);
-    // The screen may change meanwhile, and with it the room for this.
-    const double began = FrameClock::instance().time();
-    for (double shown = 0; shown < ShownSeconds; shown = FrameClock::instance().time() - began) {
-        stand();
+    for (const double began = now(); stand(); co_await seconds(Pause)) {
+        const double shown = now() - began;
+        if (shown >= ShownSeconds) {
+            fadeTo(m_banner, 0, Fade).then([this] { m_banner->hide(); });
+            co_return;
+        }
         write(news, std::min(Steps - 1, int(shown * Steps / ShownSeconds)));
-        co_await seconds(0.1);
     }
-    fadeTo(m_banner, 0, Fade).then([this] { m_banner->hide(); });
+    m_banner->hide();
 }
 
-void JackpotNotice::stand()
+// False if there is no room.
+bool JackpotNotice::stand()
 {
     constexpr double Wide = 700; // enough for two whole lines
-    static constexpr QRectF Usual(653, 6, 400, 88);
-    const NewsRoom *room = NewsRoom::newest();
-    const QRectF place = room ? mapRectFromItem(room, room->boundingRect()) : Usual;
+    const NewsRoom *room = NewsRoom::open();
+    if (!room)
+        return false;
+    const QRectF place = mapRectFromItem(room, room->boundingRect());
     m_banner->setPosition(place.topLeft());
     m_banner->setSize(place.size());
     if (std::exchange(m_isWide, place.width() >= Wide) != m_isWide)
         Q_EMIT wideChanged();
+    return true;
 }
 
 void JackpotNotice::write(const News &news, int step)

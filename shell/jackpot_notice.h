@@ -5,8 +5,9 @@
 
 class InMessage;
 
-// Tells all players who has just won a jackpot, where the screen leaves room for it. Nothing in it moves:
-// what doesn't fit comes in three steps. A newer win takes the place of the one shown.
+// Tells all players who has just won a jackpot, as soon as the screen leaves room for it and as long as it
+// does. Nothing in it moves: what doesn't fit comes in three steps. A newer win takes the place of the one
+// that is shown or waits.
 class JackpotNotice : public Controller {
     Q_OBJECT
     QML_ELEMENT
@@ -33,10 +34,11 @@ private:
         QString game;
         QString bet;
         QString win;
+        bool isOwn = false;
     };
     Routine tell(News news);
     Routine show(News news);
-    void stand();
+    bool stand();
     void write(const News &news, int step);
 
     Element *m_banner = nullptr;

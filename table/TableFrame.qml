@@ -81,6 +81,7 @@ Item {
         onPressed: seat => frame.table.showPlayerInfo(seat)
     }
     NewsRoom {
+        visible: !leavingNotice.visible
         x: frame.newsRoom.x
         y: frame.newsRoom.y
         width: frame.newsRoom.width

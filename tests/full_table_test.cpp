@@ -1,6 +1,7 @@
 #include "cards/poker/poker_table.h"
 #include "cards/xi_dach/xi_dach_table.h"
 #include "cards/xi_to/xi_to_table.h"
+#include "shell/news_room.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
@@ -38,7 +39,7 @@ struct FullTable : ScriptedTable {
         picture(scene.toLower() + u"_full_%1"_s.arg(winner));
         expectNothingCovered();
     }
-    // Faces, hands, bets and the cards in the middle.
+    // Faces, hands, bets and the cards in the middle, also by news.
     void expectNothingCovered() const
     {
         QList<std::pair<QString, QRectF>> parts;
@@ -56,6 +57,8 @@ struct FullTable : ScriptedTable {
             for (const Card *card : middle->cards())
                 parts << std::pair(u"middle"_s, card->area());
         }
+        if (const NewsRoom *room = NewsRoom::open())
+            add(u"news"_s, room, room->boundingRect());
         for (qsizetype i = 0; i < parts.size(); ++i) {
             for (qsizetype j = 0; j < i; ++j) {
                 EXPECT_FALSE(parts[i].second.intersects(parts[j].second))

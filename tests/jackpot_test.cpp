@@ -1,8 +1,40 @@
+#include "engine/button.h"
 #include "engine/scenes.h"
 #include "shell/jackpot_notice.h"
-#include "tests/client.h"
+#include "shell/news_room.h"
+#include "shell/shortcuts.h"
+#include "tests/chess_client.h"
+#include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+Element *banner() { return shell<JackpotNotice>()->property("banner").value<Element *>(); }
+Label *words() { return shell<JackpotNotice>()->property("notice").value<Label *>(); }
+bool isShown() { return words()->isVisible(); }
+QString notice() { return words()->text(); }
+QRectF place() { return banner()->mapRectToScene(banner()->boundingRect()); }
+
+void tell(const QString &winner = u"Nguyễn Thị Lan Anh"_s)
+{
+    OutMessage news("NOTIFY_ALL");
+    news.writeByte(0).writeString(winner).writeString(u"10000"_s).writeString(u"123456789"_s);
+    InMessage push(news.writeString(u"Dadodi'd Ezuzud"_s).toBytes());
+    shell<JackpotNotice>()->hear(push);
+}
+
+void expectNothingToTapBelow()
+{
+    constexpr double Step = 15;
+    const auto takesTaps = [](Element *element) { return element->acceptedMouseButtons() != Qt::NoButton; };
+    for (double x = place().left(); x <= place().right(); x += Step) {
+        for (double y = place().top(); y <= place().bottom(); y += Step) {
+            const auto *button = qobject_cast<const Button *>(elementUnder({x, y}, banner(), takesTaps));
+            ASSERT_FALSE(button) << "at " << x << ", " << y;
+        }
+    }
+}
 
 struct JackpotTest : ClientTest {
     JackpotTest()
@@ -10,11 +42,9 @@ struct JackpotTest : ClientTest {
         logIn();
         practice.timetable.runByHand(); // or somebody wins while a notice is looked at
     }
-
-    static Label *words() { return shell<JackpotNotice>()->property("notice").value<Label *>(); }
-    static bool isShown() { return words()->isVisible(); }
-    static QString notice() { return words()->text(); }
 };
+
+} // namespace
 
 TEST_F(JackpotTest, WinIsToldInTwoLinesOrInThreeSteps)
 {
@@ -22,7 +52,8 @@ TEST_F(JackpotTest, WinIsToldInTwoLinesOrInThreeSteps)
     ASSERT_TRUE(waitFor([&] { return isShown(); }));
     run(1);
     picture(u"jackpot"_s);
-    load(u"Motions.qml"_s); // leaves no room of its own
+    load(u"Motions.qml"_s);
+    create("import Shell\nNewsRoom { x: 653; y: 6; width: 400; height: 88 }");
     run(2);
 
     practice.jackpots.announce(u"<b>Nguyễn Thị Lan Anh & Trần Quang Minh</b>"_s, u"Kho Báu"_s,
@@ -42,25 +73,113 @@ TEST_F(JackpotTest, WinIsToldInTwoLinesOrInThreeSteps)
 
 TEST_F(JackpotTest, StandsWhereTheScreenLeavesRoom)
 {
-    const auto place = [] {
-        const auto *banner = shell<JackpotNotice>()->property("banner").value<QQuickItem *>();
-        return banner->mapRectToScene(banner->boundingRect());
-    };
-    practice.jackpots.announce(u"Nguyễn Thị Lan Anh"_s, u"Dadodi'd Ezuzud"_s, 10'000, 123'456'789);
-    ASSERT_TRUE(waitFor([] { return isShown(); }));
+    run(1);
+    tell();
     run(0.6);
-    EXPECT_EQ(place().top(), 118) << "over the headlines of the lobby";
+    EXPECT_EQ(place().top(), 120) << "over the headlines of the lobby";
     EXPECT_TRUE(notice().contains(u"123,456,789"_s)) << "both lines at once";
-    click(place().center()); // a tap goes through
-    clickIcon(u"gift"_s);
+    expectNothingToTapBelow();
+
+    clickIcon(u"trophy"_s);
     run(2);
     picture(u"jackpot_service"_s);
-    EXPECT_LT(place().right(), 500) << "beside the title of a service";
+    EXPECT_TRUE(isShown());
+    const QQuickItem *title = label(u"Bảng xếp hạng"_s);
+    EXPECT_GT(place().left(), title->mapRectToScene(title->boundingRect()).right());
+    expectNothingToTapBelow();
+    closeService();
+    clickIcon(u"gift"_s);
+    run(1);
+    EXPECT_FALSE(isShown()) << "its title and tabs need the whole bar";
+}
+
+TEST_F(JackpotTest, NewsWaitForRoomAndGoWithIt)
+{
+    Button *launcher = find<Button>(u"miniGames"_s);
+    run(1);
+    clickIcon(u"settings"_s);
+    tell(u"Lan"_s);
+    run(1);
+    tell(u"Minh"_s);
+    run(18);
+    EXPECT_FALSE(isShown());
+    clickIcon(u"close"_s);
+    run(1);
+    EXPECT_TRUE(isShown());
+    const auto *heading = shell<JackpotNotice>()->property("heading").value<Label *>();
+    EXPECT_TRUE(heading->text().contains(u"Minh"_s)) << "the newest of those that waited";
+
+    click(launcher);
+    run(0.2);
+    EXPECT_FALSE(isShown()) << "its games lie there";
+    tell();
+    run(21);
+    click(launcher);
+    run(1);
+    EXPECT_FALSE(isShown()) << "they are old by now";
+
+    shell<Shortcuts>()->openBauCua();
+    run(1);
+    tell();
+    run(1);
+    EXPECT_FALSE(isShown()) << "a window lies there";
+}
+
+TEST_F(JackpotTest, SlotsLeaveRoomBesideTheirPages)
+{
+    for (const QString &slot : {u"SlotMachineScene"_s, u"Bird"_s, u"Chest"_s, u"Fish"_s}) {
+        Scenes::instance().load(slot);
+        run(2);
+        tell();
+        run(0.6);
+        EXPECT_TRUE(isShown()) << slot.toStdString();
+        picture(u"jackpot_"_s + slot.toLower());
+        expectNothingToTapBelow();
+        if (slot == u"SlotMachineScene") {
+            click(u"100"_s);
+            run(1);
+            expectNothingToTapBelow();
+        }
+        clickIcon(u"help"_s);
+        run(1);
+        EXPECT_TRUE(isShown()) << "beside a page of " << slot.toStdString();
+        expectNothingToTapBelow();
+        picture(u"jackpot_page_"_s + slot.toLower());
+        clickIcon(u"back"_s);
+        run(1);
+    }
 }
 
 TEST_F(JackpotTest, NoticeThatEndsEarlyChangesNothing)
 {
     session().push(OutMessage("NOTIFY_ALL").writeByte(0).writeString(u"Lan"_s));
     run(0.3);
+    EXPECT_FALSE(isShown());
+}
+
+struct JackpotAtBoardTest : ChessTableTest {};
+TEST_F(JackpotAtBoardTest, NewsLeaveTheStartOfAMatchToThePlayer)
+{
+    sitWithLan(u"xiangqi"_s);
+    tell();
+    live(0.6);
+    picture(u"jackpot_chess"_s);
+    ASSERT_TRUE(isShown());
+    expectNothingToTapBelow();
+}
+
+struct JackpotAtTableTest : ScriptedTable {};
+TEST_F(JackpotAtTableTest, NewsMakeWayForWhatTheGameTellsWhoLeaves)
+{
+    open();
+    startMatch();
+    run(2);
+    tell();
+    run(0.6);
+    EXPECT_TRUE(isShown());
+    picture(u"jackpot_table"_s);
+    clickIcon(u"back"_s);
+    run(0.2);
+    EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
     EXPECT_FALSE(isShown());
 }

@@ -108,7 +108,11 @@ TEST_F(OddResultsTest, NothingTellsAPotBeforeTheReelsDo)
     const auto *notice = shell<JackpotNotice>()->property("notice").value<Label *>();
     EXPECT_FALSE(notice->isVisible());
     EXPECT_FALSE(isBroken());
-    live(4);
+    liveUntil([this] { return !isTurning(); });
+    live(1);
+    EXPECT_TRUE(isBannerShown());
+    EXPECT_FALSE(notice->isVisible()) << "its sum is still counted";
+    live(3);
     EXPECT_EQ(MoneyManager::instance().shownAmount(), before + 9000);
     EXPECT_TRUE(notice->isVisible());
     EXPECT_TRUE(isBroken());

@@ -33,7 +33,6 @@ Panel {
     UIDrag.onRaised: frame.windows?.findFront()
     onCloseClicked: game.close()
 
-    NewsRoom { parent: frame; x: (frame.width - width) / 2; y: 12; width: 400; height: 92 }
     Item { id: behind; parent: frame; z: -1; anchors.fill: parent }
     Row {
         id: tools

@@ -227,9 +227,9 @@ LobbyControl {
         }
         NewsRoom {
             x: parent.width - all.margin - games.width
-            y: 118 // over the headlines, which glide in and away
+            y: 120 // over the headlines, which glide in and away
             width: games.width
-            height: 80
+            height: 78
         }
         // What floats over it has the colours of the lobby, which can still be used.
         Rectangle {

@@ -42,9 +42,9 @@ Element {
 
         NewsRoom {
             parent: frame // it doesn't slide
-            x: title.x > 64 ? title.x - Theme.gap : 8 // right of an arrow
+            x: title.x + title.implicitWidth + Theme.padding
             y: 26
-            width: Math.max(380, title.x + title.implicitWidth + 16 - x)
+            width: Math.min(900, controls.x - Theme.padding - x)
             height: 92
         }
         Label {
@@ -66,6 +66,8 @@ Element {
             onClicked: frame.panel.close()
         }
         Row {
+            id: controls
+
             anchors { right: parent.right; rightMargin: 50; verticalCenter: parent.verticalCenter }
             spacing: Theme.padding
 

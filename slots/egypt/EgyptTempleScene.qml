@@ -42,8 +42,15 @@ EgyptTemple {
         IconButton { icon: "settings"; onClicked: game.openSettings() }
     }
     SlotTicker { id: ticker; x: 40; y: 100; width: 1146 }
-    NewsRoom { visible: !game.covered; x: 40; y: 100; width: 1146; height: 84 }
-    NewsRoom { visible: game.covered; x: 1296; y: 8; width: 400; height: 84 }
+    NewsRoom {
+        readonly property bool inCorner: game.covered || gates.visible
+
+        x: inCorner ? 1296 : 40
+        y: inCorner ? 8 : 108
+        width: inCorner ? 400 : 1146
+        height: 76
+        beside: eggs
+    }
     Item {
         id: board
 
@@ -137,6 +144,8 @@ EgyptTemple {
     HistoryPage { id: history; backdrop: wall.source; game: game.code }
     HonoursPage { id: honours; backdrop: wall.source; honours: game.honours }
     TempleBets {
+        id: gates
+
         game: game
         onChosen: cells.shuffle()
     }

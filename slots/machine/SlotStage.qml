@@ -129,8 +129,15 @@ Item {
         SlotTicker { id: ticker; x: 303; y: 106; width: 1100 }
     }
     // Over the ticker, or in the corner that pages and bonuses leave free.
-    NewsRoom { visible: !stage.game.covered && !stage.game.away; x: 303; y: 106; width: 1100; height: 84 }
-    NewsRoom { visible: stage.game.covered || stage.game.away; x: 1296; y: 8; width: 400; height: 84 }
+    NewsRoom {
+        readonly property bool inCorner: stage.game.covered
+
+        x: inCorner ? 1296 : 303
+        y: inCorner ? 8 : 108
+        width: inCorner ? 400 : 1100
+        height: 82
+        beside: stage.bonus
+    }
     // Between its buttons the launcher of the floating games finds room.
     Part {
         away: Qt.point(1800, 0)
