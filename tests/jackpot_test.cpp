@@ -3,6 +3,7 @@
 #include "shell/jackpot_notice.h"
 #include "shell/news_room.h"
 #include "shell/shortcuts.h"
+#include "slots/machine/slot_bonus.h"
 #include "tests/chess_client.h"
 #include "tests/scripted_table.h"
 
@@ -125,7 +126,7 @@ TEST_F(JackpotTest, NewsWaitForRoomAndGoWithIt)
     EXPECT_FALSE(isShown()) << "a window lies there";
 }
 
-TEST_F(JackpotTest, SlotsLeaveRoomBesideTheirPages)
+TEST_F(JackpotTest, SlotsLeaveRoomBesideTheirPagesAndBonuses)
 {
     for (const QString &slot : {u"SlotMachineScene"_s, u"Bird"_s, u"Chest"_s, u"Fish"_s}) {
         Scenes::instance().load(slot);
@@ -147,6 +148,11 @@ TEST_F(JackpotTest, SlotsLeaveRoomBesideTheirPages)
         picture(u"jackpot_page_"_s + slot.toLower());
         clickIcon(u"back"_s);
         run(1);
+        Scenes::instance().scene()->findChild<SlotBonus *>()->show();
+        run(0.3);
+        EXPECT_TRUE(isShown()) << "beside the bonus of " << slot.toStdString();
+        expectNothingToTapBelow();
+        picture(u"jackpot_bonus_"_s + slot.toLower());
     }
 }
 

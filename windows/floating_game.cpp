@@ -85,6 +85,8 @@ void FloatingGame::ask(const OutMessage &question, const std::function<void(InMe
 
 void FloatingGame::cover(QQuickItem *inGame, bool begins)
 {
+    if (!inGame->window())
+        return; // it goes with its game, of which little is left by now
     for (QQuickItem *item = inGame; item; item = item->parentItem()) {
         if (auto *game = qobject_cast<FloatingGame *>(item)) {
             game->m_covers += begins ? 1 : -1;
