@@ -218,8 +218,12 @@ SeatElement {
             Label {
                 id: word
 
+                readonly property bool isOverSum: seat.isGreat && amount.visible
+
+                y: isOverSum ? 6 : 0
                 width: seat.isGreat || !amount.visible ? parent.width : implicitWidth
-                height: seat.isGreat && amount.visible ? 44 : parent.height
+                height: isOverSum ? 44 : parent.height
+                transformOrigin: isOverSum ? Item.Top : Item.Center // its marks stay off the frame
                 text: seat.result
                 color: seat.won ? Theme.gold : Theme.textSoft
                 fontSize: seat.isGreat ? seat.smallText : seat.smallText * result.shrinks
@@ -240,7 +244,7 @@ SeatElement {
             Label {
                 id: amount
 
-                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: seat.isGreat ? 4 : 0 }
+                anchors { right: parent.right; bottom: parent.bottom }
                 width: seat.isGreat ? parent.width : implicitWidth
                 height: seat.isGreat && seat.result ? 54 : parent.height
                 visible: false
@@ -306,7 +310,7 @@ SeatElement {
         }
     }
     Surface {
-        anchors { right: avatar.left; bottom: avatar.bottom; rightMargin: -16; bottomMargin: 36 }
+        anchors { right: avatar.left; bottom: avatar.bottom; rightMargin: -16; bottomMargin: 6 }
         visible: seat.marker && !seat.showsResult
         width: 56
         height: 56

@@ -119,7 +119,6 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: frame.countdownAt - height / 2
         room: frame.bandRoom
-        visible: frame.table.countdown.running
         text: frame.table.countdown.text
         longest: "CHUẨN BỊ"
         fontSize: frame.countdownSize
