@@ -10,7 +10,10 @@ void CardLine::add(const QList<Card *> &cards, double seconds)
     m_cards << cards;
     for (Card *card : cards)
         card->resize(m_size, seconds);
-    arrange(seconds);
+    if (split)
+        arrangeSets(seconds);
+    else
+        arrange(seconds);
 }
 
 Card *CardLine::take(int id)
@@ -43,12 +46,42 @@ void CardLine::arrange(double seconds)
         Card *card = m_cards[i];
         const qsizetype row = i % rows;
         const QPointF middle = card->placeOn(this) - QPointF(0, m_below * row);
-        const QPointF place = isColumn ? inRow(middle, step, i / rows, columns)
-                                       : middle + step * (i / rows);
-        // The left edges are to be seen, and of a pair the upper one's top.
-        const bool isUnderneath = m_step.x() < 0 || m_step.y() > 0;
-        card->setZ(z() + (isUnderneath ? -i / rows : i / rows) + 0.5 * row);
-        if (card->target() != place)
-            card->glideTo(place, seconds);
+        lay(card, i / rows, isColumn ? inRow(middle, step, i / rows, columns) : middle + step * (i / rows),
+            seconds);
+        card->setZ(card->z() + 0.5 * row); // of a pair the upper one's top is to be seen
     }
+}
+
+void CardLine::lay(Card *card, qsizetype position, QPointF place, double seconds)
+{
+    const bool isUnderneath = m_step.x() < 0 || m_step.y() > 0; // the left edges are to be seen
+    card->setZ(z() + (isUnderneath ? -position : position));
+    if (card->target() != place)
+        card->glideTo(place, seconds);
+}
+
+// The felt shows between them. Where that takes too much room cards lie closer, as long as each still tells
+// its value, and then the sets.
+void CardLine::arrangeSets(double seconds)
+{
+    const QList<QList<int>> sets = split(ids());
+    const double gaps = double(sets.size() - 1);
+    const double steps = double(m_cards.size() - sets.size());
+    const double step = std::hypot(m_step.x(), m_step.y());
+    const double closest = std::min(width() / 4, m_room / std::max(1.0, steps + gaps));
+    const double apart = width() + 6;
+    const double near = std::clamp((m_room - apart * gaps) / std::max(1.0, steps), closest, step);
+    const double gap = std::min(apart, (m_room - near * steps) / std::max(1.0, gaps));
+
+    QList<Card *> sorted;
+    double way = 0;
+    for (const QList<int> &set : sets) {
+        for (const int id : set) {
+            Card *card = take(id);
+            lay(card, sorted.size(), card->placeOn(this) + m_step / step * way, seconds);
+            sorted << card;
+            way += id == set.last() ? gap : near;
+        }
+    }
+    m_cards = sorted;
 }

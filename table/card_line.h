@@ -2,8 +2,8 @@
 
 #include "table/felt.h"
 
-// Open cards side by side, in the order in which they came. The first one of a row lies on this
-// element, and a column round it.
+// Open cards side by side, in the order in which they came or in sets. The first one of a row lies on
+// this element, and a column round it.
 class CardLine : public Element {
     Q_OBJECT
     QML_ELEMENT
@@ -23,11 +23,16 @@ public:
     const QList<Card *> &cards() const { return m_cards; }
     QList<int> ids() const;
 
+    // The sets of these cards, if the game has any: they lie apart.
+    std::function<QList<QList<int>>(const QList<int> &)> split;
+
 protected:
     void created() override;
 
 private:
     void arrange(double seconds);
+    void arrangeSets(double seconds);
+    void lay(Card *card, qsizetype position, QPointF place, double seconds);
 
     QPointF m_step;
     double m_room = 0;

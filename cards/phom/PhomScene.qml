@@ -76,7 +76,7 @@ PhomTable {
         Line { id: leftDiscards; place: Qt.point(636, 506) }
         Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }
         Line { id: rightDiscards; place: Qt.point(1070, 506); step: Qt.point(-36, 0) }
-        Line { id: topLaid; place: Qt.point(690, 850); step: Qt.point(-30, 0); room: 190 }
+        Line { id: topLaid; place: Qt.point(697, 850); step: Qt.point(-30, 0); room: 204 }
         Line { id: topDiscards; place: Qt.point(799, 656) }
 
         Deck {

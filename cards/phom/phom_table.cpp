@@ -1,5 +1,6 @@
 #include "cards/phom/phom_table.h"
 
+#include "cards/phom/sets.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 
@@ -34,6 +35,8 @@ void PhomTable::created()
     connect(felt(), &Felt::cleared, m_shout, &Element::hide);
     for (Seat *seat : seats()->all())
         connect(seat, &Seat::turnChanged, this, [=, this] { drawInTime(seat); });
+    for (const Spot spot : {Spot::Own, Spot::Right, Spot::Top, Spot::Left})
+        laid[spot]->split = splitIntoSets;
 }
 
 CardLine *PhomTable::lineOf(const Seat *seat, int line) const
@@ -254,6 +257,10 @@ void PhomTable::matchEnded(const QList<MatchResult> &results)
 {
     constexpr int AllInSets = 5;
     m_deck->hide();
+    for (const Seat *seat : seats()->all()) { // only hands and sets count now
+        for (Card *card : lineOf(seat, Discards)->cards())
+            card->setShaded(true);
+    }
     for (const MatchResult &result : results) {
         const Seat *seat = seats()->at(result.slot);
         if (seat && result.place == AllInSets)
