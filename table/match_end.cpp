@@ -114,8 +114,10 @@ void MatchEnd::showResults(const QList<MatchResult> &results)
         if (!seat)
             continue;
         seat->setCards(Seat::NoStack);
-        for (Card *card : m_table->handOf(seat))
-            card->setShaded(result.amount < 0);
+        if (result.amount < 0) {
+            for (Card *card : m_table->handOf(seat))
+                card->setShaded(true);
+        }
         seat->showResult(m_table->resultText(result), result.amount > 0);
         if (!m_table->amountText(result.amount).isEmpty()) {
             seat->showAmount(result.amount,

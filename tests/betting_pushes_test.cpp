@@ -204,6 +204,12 @@ struct RaisePushes : PotPushes {
         run(0.5);
         picture(scene.toLower() + u"_raise"_s);
         EXPECT_TRUE(label(u"70,000"_s));
+        const QString told = u"Gửi lời mời thành công"_s;
+        table()->showRemark(told);
+        run(0.2);
+        picture(scene.toLower() + u"_raise_told"_s);
+        const auto areaOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+        EXPECT_FALSE(areaOf(label(told)).intersects(areaOf(table()->property("panel").value<BetPanel *>())));
         click(u"Đặt"_s);
         EXPECT_TRUE(waitFor([&] { return raised > 0; }));
         EXPECT_EQ(raised, 70'000);

@@ -101,13 +101,18 @@ TEST_F(FullPoker, HandsAndFacesAreFreeInTheEnd)
         for (int slot = 0; slot < seats(); ++slot) {
             const QList<int> hand = handOf(slot, 2);
             hands.writeByte(slot).writeByteList(hand);
-            hands.writeByteList(hand + QList<int>{47, 48, 49}).writeString(names[slot % 4]);
+            hands.writeByteList({hand[0], 47, 48, 50, 51}).writeString(names[slot % 4]);
         }
         push(hands);
         OutMessage paid("DIVIDE_CHIP");
         push(paid.writeByte(1).writeByte(winner).writeInt(5500).writeInt(44'000).writeInt(49'500));
         run(2);
         endMatch(winner, 1);
+        for (const Seat *seat : table()->seats()->all()) {
+            const QList<Card *> hand = table()->handOf(seat);
+            EXPECT_EQ(hand[0]->property("shaded").toBool(), seat != table()->seats()->at(winner));
+            EXPECT_TRUE(hand[1]->property("shaded").toBool()) << "it doesn't count";
+        }
     }
 }
 

@@ -29,6 +29,7 @@ PokerTable {
         watchingAt: 1560
         leavingNotice.width: 440 // beside the first face
         countdownAt: 640
+        remarkAt: panel.visible ? 636 : 538 // between the cards and the chips, or below the panel there
         seats.seatSize: 0.78
         seats.resultWidth: 228
         seats.areHandsOpen: table.handsOpen

@@ -115,13 +115,13 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     }
 }
 
-// The five that win, and what they leave over in the middle.
+// The five that win, and what they leave over.
 void PokerTable::markBest(const Seat *seat, const QList<int> &best)
 {
-    for (Card *card : m_hands.of(seat) + m_middle->cards())
+    for (Card *card : m_hands.of(seat) + m_middle->cards()) {
         card->setMarked(best.contains(card->id()));
-    for (Card *card : m_middle->cards())
         card->setShaded(!card->isMarked());
+    }
 }
 
 QString PokerTable::resultText(const MatchResult &result) const
