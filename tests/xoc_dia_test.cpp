@@ -241,7 +241,7 @@ TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
         return search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); });
     };
     click(challenge());
-    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
     run(0.2);
     click(u"LẺ"_s);
     run(0.2);
@@ -488,14 +488,14 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
     live(0.2);
     picture(u"xoc_dia_challenging"_s);
     practice.refuseNext("SIDE_BET", u"Người này không nhận cược biên"_s);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Người này không nhận cược biên"_s));
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Cược biên với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
     live(0.2);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));

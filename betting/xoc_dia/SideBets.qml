@@ -22,6 +22,15 @@ SideBetsElement {
         TakesSecondTap { anchors.fill: parent; touch.draggable: true }
     }
     component Choice: Button { implicitWidth: 188 }
+    component Title: Label {
+        width: parent.width
+        height: 29
+        fontSize: Theme.small
+        smallest: 18
+        fontSizeMode: Text.HorizontalFit
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
 
     Repeater {
         model: bets.rivals
@@ -67,9 +76,9 @@ SideBetsElement {
             readonly property real above: bets.height - at.y - 96 - height
             readonly property bool fitsAbove: above > Theme.touch
 
-            // Below those at the upper edge, beside the status in their middle.
-            x: at.x - width / 2 + (fitsAbove ? 0 : at.x < bets.width / 2 ? -88 : 88)
-            y: fitsAbove ? above : bets.height - at.y + 96
+            // Beside those at the upper edge, so that the doors stay free.
+            x: fitsAbove ? at.x - width / 2 : at.x < bets.width / 2 ? at.x - 100 - width : at.x + 100
+            y: fitsAbove ? above : bets.height - at.y + 96 - height
             z: 1
             width: 208
             height: text.implicitHeight + 12
@@ -98,21 +107,17 @@ SideBetsElement {
         Card {
             visible: bets.rival
 
-            Label { // between the clock and the way out
+            Column { // between the clock and the way out
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 2
+                y: 10
                 width: 220
-                height: 62
-                text: "Cược biên với " + bets.rival
-                fontSize: Theme.small
-                fontSizeMode: Text.Fit
-                wrapMode: Text.Wrap
-                lineHeight: 0.85
-                horizontalAlignment: Text.AlignHCenter
+
+                Title { text: "Cược biên với" }
+                Title { text: bets.rival; weight: Font.ExtraBold }
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 62
+                y: 66
                 height: 44
                 text: bets.amountText(slider.value)
                 color: Theme.gold

@@ -28,6 +28,7 @@ XocDiaTable {
         seats.seatSize: 0.86
         seats.ownerSpot: 3
         remarkAt: 697 // over the road
+        watchingAt: 740
         rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
@@ -155,9 +156,9 @@ XocDiaTable {
                 face: Theme.greenFace
                 onClicked: table.buyGate()
             },
-            Row {
-                x: table.edge
-                y: 836
+            Row { // beside what says that he watches
+                x: 896
+                y: 890
                 visible: table.watches
                 spacing: Theme.gap
 
