@@ -21,10 +21,8 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     m_shines = grade != Plain && OpenTable::of(GlobalState::gameCode).isEmpty();
     s_counting << this;
     Q_EMIT changed();
-    if (grade == Jackpot)
-        SoundManager::instance().playUISound(u"congratulations"_s);
-    else if (grade == Big)
-        SoundManager::instance().playUISound(u"big_win_%1"_s.arg(1 + randomBelow(3)));
+    if (!m_isSilent)
+        playSound();
 
     const double first = grade == Plain ? 0.5 : 1.6;
     QEasingCurve spring(QEasingCurve::OutElastic);
@@ -39,6 +37,14 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     countTo(amount, std::min(1.5, seconds / 2));
     if (seconds < UntilDismissed)
         m_end = callLater(this, seconds, [this] { hide(); });
+}
+
+void WinBanner::playSound()
+{
+    if (m_grade == Jackpot)
+        SoundManager::instance().playUISound(u"congratulations"_s);
+    else if (m_grade == Big)
+        SoundManager::instance().playUISound(u"big_win_%1"_s.arg(1 + randomBelow(3)));
 }
 
 void WinBanner::countTo(qint64 amount, double seconds)

@@ -16,6 +16,7 @@ class WinBanner : public Element {
     Q_PROPERTY(bool counts READ counts NOTIFY changed)
     Q_PROPERTY(bool shines MEMBER m_shines NOTIFY changed) // light and coins, but never over a card table
     Q_PROPERTY(int grade READ grade NOTIFY changed)
+    Q_PROPERTY(bool silent MEMBER m_isSilent)
 
 public:
     enum Grade { Plain, Big, Jackpot };
@@ -41,6 +42,7 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void playSound();
     void countTo(qint64 amount, double seconds);
 
     Label *m_amount = nullptr;
@@ -49,6 +51,7 @@ private:
     QString m_whole;
     bool m_shines = false;
     Grade m_grade = Plain;
+    bool m_isSilent = false;
     RoutineHandle m_end;
     static inline QSet<const WinBanner *> s_counting;
 };

@@ -57,9 +57,15 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
 
     const qint64 pot = practice.jackpots.find(u"daptrung"_s, 1000)->amount + 100;
     breakOne(4, 8);
+    const auto *banner = game()->property("banner").value<WinBanner *>();
+    live(0.4);
+    EXPECT_FALSE(banner->isVisible()) << "before the egg is open";
     live(1.6);
     picture(u"egg_break_jackpot"_s);
-    live(2);
+    EXPECT_TRUE(banner->isVisible());
+    live(1.1);
+    EXPECT_FALSE(banner->isVisible()) << "it goes with the eggs";
+    live(0.5);
     EXPECT_EQ(chips(), before + 30'000 + pot);
 }
 

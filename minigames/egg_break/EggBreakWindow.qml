@@ -11,6 +11,7 @@ EggBreak {
     height: 640
     place: Qt.point(0, 72) // over a table the cards in the hand can be read
     visible: false
+    banner: banner
     eggs: ({
         [EggBreak.Nest.First]: first,
         [EggBreak.Nest.Second]: second,
@@ -27,6 +28,8 @@ EggBreak {
     }
 
     WindowFrame {
+        id: frame
+
         game: game
         hasDivider: false // there lies the pot
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả trứng đó là của bạn; "
@@ -75,5 +78,7 @@ EggBreak {
             game: game
             levels: game.levels
         }
+        Item { id: great; y: 318; width: parent.width; height: 186 } // below the sums on the eggs
+        WinBanner { id: banner; over: great; ground: frame.behind; silent: true }
     }
 }

@@ -47,8 +47,8 @@ Routine Egg::burst(qint64 amount)
         co_await strike(1);
         m_hammer->hide();
     } else {
-        shakePlace(m_shell, {5, 0}, 20, 0.5, false);
-        co_await seconds(0.5);
+        shakePlace(m_shell, {5, 0}, 20, Breaking, false);
+        co_await seconds(Breaking);
     }
     open(amount);
 }

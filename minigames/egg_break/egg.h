@@ -41,6 +41,7 @@ public:
     // A blow cracks it, and only the last one breaks it.
     Routine strike(double cracked = 0.5);
     void breakOpen(const Prize &prize, bool isChosen);
+    static constexpr double Breaking = 0.5; // until it is open
 
 Q_SIGNALS:
     void changed();

@@ -35,6 +35,7 @@ void EggBreak::opened()
 // Five new eggs, each in another look.
 void EggBreak::rest()
 {
+    m_banner->dismiss();
     QList<int> looks{1, 2, 3, 4, 5};
     for (int egg = 0; egg < Eggs; ++egg)
         eggs.at(egg)->lay(looks.takeAt(randomBelow(int(looks.size()))));
@@ -60,7 +61,10 @@ Routine EggBreak::breakEgg(int egg)
     const QList<Egg::Prize> prizes = prizesOfAll(egg, *result);
     for (int other = 0; other < Eggs; ++other)
         eggs.at(other)->breakOpen(prizes[other], other == egg);
-    co_await seconds(Counted);
+    co_await seconds(Egg::Breaking);
+    if (result->won.isJackpot)
+        m_banner->show(WinBanner::Jackpot, result->won.amount, WinBanner::UntilDismissed);
+    co_await seconds(Counted - Egg::Breaking);
     win.release();
     co_await seconds(Shown - Counted);
     rest();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/win_banner.h"
 #include "minigames/egg_break/egg.h"
 #include "windows/bet_levels.h"
 #include "windows/floating_game.h"
@@ -10,6 +11,7 @@ class EggBreak : public FloatingGame {
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(BetLevels *levels READ levels CONSTANT)
+    Q_PROPERTY(WinBanner *banner MEMBER m_banner)
 
 public:
     enum class Nest { First, Second, Third, Fourth, Fifth };
@@ -37,4 +39,5 @@ private:
     Routine breakEgg(int egg);
 
     BetLevels m_levels;
+    WinBanner *m_banner = nullptr;
 };
