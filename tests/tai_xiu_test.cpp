@@ -112,6 +112,7 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     EXPECT_EQ(chips(), before + 9'800);
     live(2.2);
     picture(u"tai_xiu_won"_s);
+    EXPECT_EQ(game()->property("outcomeSide"), int(TaiXiuRoom::Xiu));
     EXPECT_EQ(game()->property("balance"), u"509,800"_s);
     clickIcon(u"chat"_s);
     run(0.1);
@@ -126,7 +127,7 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     EXPECT_TRUE(game()->isVisible()) << "its page has to be closed first";
     clickIcon(u"back"_s);
     clickIcon(u"graph"_s);
-    ASSERT_TRUE(waitFor(u"Xỉu8 (1, 2, 5)"_s));
+    ASSERT_TRUE(waitFor(u"8 (1, 2, 5)"_s));
     run(0.1);
     draw();
     picture(u"tai_xiu_track"_s);
@@ -166,6 +167,8 @@ TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
     drag(bowl, {250, 0});
     EXPECT_FALSE(bowl->isVisible());
     EXPECT_TRUE(label(u"- 50,000"_s));
+    EXPECT_EQ(game()->property("outcomeSide"), int(TaiXiuRoom::Tai));
+    picture(u"tai_xiu_lost"_s);
     live(4);
     EXPECT_EQ(plate->property("winner"), int(TaiXiuRoom::Xiu));
     goTo({}, TaiXiuRoom::Result);
@@ -179,6 +182,28 @@ TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
     EXPECT_TRUE(bowl->isVisible());
     live(2);
     EXPECT_FALSE(bowl->isVisible());
+}
+
+TEST_F(TaiXiuTest, LateOutcomeStandsOnTheSideOfItsThrow)
+{
+    const auto pay = [this](int amount) {
+        session().push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(amount));
+    };
+    practice.taiXiu.next = {1, 2, 5};
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    goTo(u"bet"_s, TaiXiuRoom::Bet);
+    pay(7000);
+    ASSERT_TRUE(waitFor(u"+ 7,000"_s));
+    EXPECT_EQ(game()->property("outcomeSide"), int(TaiXiuRoom::Xiu));
+    run(3.1);
+    EXPECT_FALSE(label(u"+ 7,000"_s));
+
+    clickIcon(u"close"_s);
+    live(0.5);
+    shell<Shortcuts>()->openTaiXiu();
+    live(0.5);
+    pay(8000);
+    EXPECT_TRUE(waitFor(u"+ 8,000"_s)) << "also to who hasn't seen the throw";
 }
 
 TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)

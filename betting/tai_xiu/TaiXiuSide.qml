@@ -12,6 +12,7 @@ Item {
     readonly property bool isTai: side === TaiXiuRoom.Tai
     readonly property bool chosen: game.pad.side === side
     readonly property bool won: game.bowl.winner === side
+    readonly property string outcome: game.outcomeSide === side ? game.outcome.text : ""
 
     width: 424
     height: 554
@@ -73,6 +74,25 @@ Item {
 
         Picture { width: 44; height: 44; source: "qrc:/Engine/art/icons/player.svg" }
         Label { id: players; height: 44; color: Theme.textSoft; fontSize: 34 }
+    }
+    Surface {
+        anchors { left: parent.left; right: parent.right; margins: 24 }
+        y: 180
+        height: 120
+        visible: area.outcome
+        radius: height / 2
+        line: Theme.text
+        lineWidth: 4
+        colors: area.outcome.startsWith("+") ? Theme.greenFace.slice(1, 4) : [Theme.panel, Theme.night]
+
+        Label {
+            anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }
+            text: area.outcome
+            fontSize: 72
+            fontSizeMode: Text.HorizontalFit
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
     Well {
         anchors { left: parent.left; right: parent.right; margins: 24 }

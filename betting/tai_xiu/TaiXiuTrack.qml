@@ -19,13 +19,19 @@ Item {
         text: track.records.newest
         color: Theme.textSoft
     }
-    Label {
+    Row {
         anchors.right: parent.right
-        height: 48
-        text: track.records.newestDice
-        color: Theme.gold
-        fontSize: Theme.heading
-        weight: Font.ExtraBold
+        spacing: 12
+
+        component Result: Label {
+            height: 48
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+        }
+
+        Result { text: track.records.newestSide }
+        Result { text: track.records.newestDice }
     }
     Repeater {
         model: 2
@@ -64,8 +70,11 @@ Item {
     ListView {
         id: rounds
 
-        anchors { fill: parent; topMargin: 58; leftMargin: 16; rightMargin: 16 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: parent.bottom }
+        anchors.topMargin: 58
+        width: Math.floor((parent.width - 32) / track.stride) * track.stride // only whole points are seen
         orientation: ListView.Horizontal
+        snapMode: ListView.SnapToItem
         clip: true
         cacheBuffer: 200
         model: track.records.rounds

@@ -94,7 +94,7 @@ TaiXiu {
         NoticeBubble {
             id: notice
 
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 22 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -104 }
             fontSize: 36
         }
         BetChat {

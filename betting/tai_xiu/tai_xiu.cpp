@@ -51,6 +51,7 @@ void TaiXiu::created()
     hear(&TaiXiuRoom::refunded, [this](qint64 stays, int side) { refund(stays, side); });
     hear(&TaiXiuRoom::thrown, [this](const TaiXiuRoom::Throw &result) {
         m_mostShown = m_mostShown.value_or(GlobalState::chipBalance);
+        m_winner = result.side;
         m_bowl->shake(result);
     });
     hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
@@ -88,6 +89,8 @@ void TaiXiu::rest()
     m_pad.close();
     m_bowl->clear();
     m_result.reset();
+    m_winner.reset();
+    m_outcome.hide();
     m_notice->dismiss();
 }
 
@@ -144,9 +147,16 @@ void TaiXiu::showResult()
     const std::optional<int> amount = std::exchange(m_result, std::nullopt);
     if (!amount)
         return;
-    const QString sign = *amount > 0 ? u"+ "_s : u"- "_s;
-    m_notice->tell(sign + GameUtil::formatMoneyFull(std::abs(qint64(*amount))), Shown);
-    if (*amount > 0)
+    const bool isGain = *amount > 0;
+    const QString text = (isGain ? u"+ "_s : u"- "_s) + GameUtil::formatMoneyFull(std::abs(qint64(*amount)));
+    if (m_winner) {
+        m_outcomeSide = isGain == (*m_winner == TaiXiuRoom::Tai) ? TaiXiuRoom::Tai : TaiXiuRoom::Xiu;
+        Q_EMIT outcomeSideChanged();
+        m_outcome.show(text, Shown);
+    } else {
+        m_notice->tell(text, Shown); // he has come in behind the throw
+    }
+    if (isGain)
         Q_EMIT won();
 }
 

@@ -6,6 +6,7 @@
 #include "betting/tai_xiu/dice_bowl.h"
 #include "betting/tai_xiu/stake_pad.h"
 #include "betting/tai_xiu/tai_xiu_records.h"
+#include "table/passing_text.h"
 #include "windows/floating_game.h"
 
 // The window of the Tai Xiu room: the player bets on the sum of three dice, big or small.
@@ -19,6 +20,9 @@ class TaiXiu : public FloatingGame {
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
     // On each side what the server has yet to accept, while it can; empty texts for nothing.
     Q_PROPERTY(QStringList sent READ sent NOTIFY stakesChanged)
+    // What a round has brought him: a gain on the side that has won, a loss on the other.
+    Q_PROPERTY(PassingText *outcome READ outcome CONSTANT)
+    Q_PROPERTY(int outcomeSide MEMBER m_outcomeSide NOTIFY outcomeSideChanged)
     Q_PROPERTY(NoticeBubble *notice MEMBER m_notice)
     Q_PROPERTY(QString balance READ balance NOTIFY balanceChanged)
 
@@ -28,6 +32,7 @@ public:
     StakePad *pad() { return &m_pad; }
     TaiXiuRecords *records() { return &m_records; }
     BetHistory *history() { return &m_history; }
+    PassingText *outcome() { return &m_outcome; }
     const BetRound &bets() const { return m_bets; }
 
     Q_INVOKABLE void choose(int side);
@@ -36,6 +41,7 @@ public:
 Q_SIGNALS:
     void bowlChanged();
     void stakesChanged();
+    void outcomeSideChanged();
     void balanceChanged();
     void won();
 
@@ -67,4 +73,7 @@ private:
     qint64 m_balance = 0; // as it is shown
     std::optional<qint64> m_mostShown; // before the dice have been seen
     std::optional<int> m_result; // that the player has yet to see
+    std::optional<int> m_winner; // of the last throw, also when the next round has begun
+    PassingText m_outcome;
+    int m_outcomeSide = TaiXiuRoom::Tai;
 };

@@ -42,8 +42,8 @@ void TaiXiuRecords::showRounds(const QList<Round> &rounds)
     const Round &last = rounds.last();
     const auto [first, second, third] = last.dice;
     m_newest = u"Phiên gần nhất (#%1)"_s.arg(last.number);
-    m_newestDice = (last.sum < 11 ? u"Xỉu"_s : u"Tài"_s)
-                   + u"%1 (%2, %3, %4)"_s.arg(last.sum).arg(first).arg(second).arg(third);
+    m_newestSide = last.sum < 11 ? u"Xỉu"_s : u"Tài"_s;
+    m_newestDice = u"%1 (%2, %3, %4)"_s.arg(last.sum).arg(first).arg(second).arg(third);
     Q_EMIT changed();
 }
 

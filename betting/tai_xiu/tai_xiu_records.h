@@ -17,6 +17,7 @@ class TaiXiuRecords : public QObject {
     // The newest round first; each is its sum and its three dice.
     Q_PROPERTY(QVariantList rounds MEMBER m_rounds NOTIFY changed)
     Q_PROPERTY(QString newest MEMBER m_newest NOTIFY changed)
+    Q_PROPERTY(QString newestSide MEMBER m_newestSide NOTIFY changed)
     Q_PROPERTY(QString newestDice MEMBER m_newestDice NOTIFY changed)
     Q_PROPERTY(QString match MEMBER m_match NOTIFY changed) // its number; empty without one
     Q_PROPERTY(QList<int> matchDice MEMBER m_matchDice NOTIFY changed)
@@ -47,6 +48,7 @@ private:
     int m_ended = 0; // rounds, as long as the game runs
     QVariantList m_rounds;
     QString m_newest;
+    QString m_newestSide;
     QString m_newestDice;
     QString m_match;
     QList<int> m_matchDice;
