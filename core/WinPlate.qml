@@ -48,7 +48,7 @@ Item {
 
         anchors { left: parent.left; right: parent.right; leftMargin: 24 + plate.potRoom }
         anchors.rightMargin: plate.hasTwoPots ? anchors.leftMargin : 24
-        y: plate.height * 0.1
+        y: plate.height * 0.14 // its marks stand high
         height: plate.height * 0.27
         text: plate.word
         color: Theme.goldLight

@@ -1,15 +1,55 @@
+import QtQuick
+import Engine
 import Core
 import Slots
 
 // All that a bonus has brought.
-WinPlate {
+Item {
+    id: end
+
     required property SlotBonus bonus
     property string counted
+    readonly property bool hasWon: bonus.won !== "0"
 
     width: 780
     height: 400
-    word: "TỔNG THƯỞNG"
-    wordSize: 64
-    whole: bonus.won
-    amount.text: counted
+
+    WinPlate {
+        anchors.fill: parent
+        visible: end.hasWon
+        word: "TỔNG THƯỞNG"
+        wordSize: 64
+        whole: end.bonus.won
+        amount.text: end.counted
+    }
+    Surface {
+        anchors.centerIn: parent
+        visible: !end.hasWon
+        width: parent.width / 2
+        height: parent.height / 2
+        radius: Theme.radius
+        line: Theme.panelLine
+        lineWidth: 3
+        colors: [Theme.panel, Theme.night]
+
+        Label {
+            y: 24
+            width: parent.width
+            height: 56
+            text: "TỔNG THƯỞNG"
+            color: Theme.textSoft
+            fontSize: 36
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            y: 76
+            width: parent.width
+            height: 100
+            text: "0"
+            fontSize: 76
+            weight: Font.ExtraBold
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
 }

@@ -23,7 +23,7 @@ Item {
 
         Picture {
             anchors.centerIn: end
-            visible: frame.tellsTotal
+            visible: frame.tellsTotal && end.hasWon
             width: 380
             height: 260
             scale: 3.4
@@ -53,7 +53,7 @@ Item {
             y: 64
             width: parent.width
             height: 580
-            opacity: frame.tellsTotal ? 0.45 : 1
+            opacity: !frame.tellsTotal ? 1 : end.hasWon ? 0.45 : 0.2
         }
         BonusEnd {
             id: end
@@ -69,12 +69,6 @@ Item {
             opacity: frame.tellsTotal ? 0 : 1
             spacing: Theme.padding
 
-            Button {
-                text: "Mở tất cả"
-                face: Theme.quietFace
-                enabled: frame.bonus.mayTakeAll
-                onClicked: frame.bonus.takeAll()
-            }
             Label { height: Theme.touch; text: "Tổng thưởng:"; fontSize: Theme.heading }
             Label {
                 id: total
@@ -85,6 +79,15 @@ Item {
                 fontSize: 64
                 weight: Font.ExtraBold
                 fontSizeMode: Text.HorizontalFit
+                horizontalAlignment: Text.AlignHCenter
+
+                Well { z: -1; anchors { fill: parent; topMargin: 8; bottomMargin: 6 } }
+            }
+            Button {
+                text: "Mở tất cả"
+                face: Theme.quietFace
+                enabled: frame.bonus.mayTakeAll
+                onClicked: frame.bonus.takeAll()
             }
             Button {
                 visible: frame.bonus.mayGiveUp

@@ -173,7 +173,7 @@ void SlotBonus::win(qint64 amount)
 
 QString SlotBonus::won() const
 {
-    return GameUtil::formatMoneyFull(m_won);
+    return GameUtil::formatMoneyFull(m_won, true);
 }
 
 void SlotBonus::tell(const QString &notice)

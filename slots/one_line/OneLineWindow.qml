@@ -62,7 +62,7 @@ OneLine {
             leftSide: []
             rightSide: []
         }
-        Item { id: great; x: game.playing ? -6 : 388; y: 402; width: game.playing ? 640 : 246; height: 190 }
+        Item { id: great; x: game.playing ? -6 : 388; y: 402; width: game.playing ? 628 : 234; height: 190 }
         WinBanner { id: banner; over: great; box: won; ground: frame.behind }
 
         Row {
