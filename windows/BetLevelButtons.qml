@@ -19,7 +19,18 @@ Row {
 
     spacing: 8
 
+    Label {
+        width: 196
+        height: Theme.touch
+        visible: again.visible
+        text: "Không tải được mức cược"
+        fontSize: Theme.small
+        wrapMode: Text.Wrap
+    }
     Button {
+        id: again
+
+        implicitWidth: 172
         visible: !!row.game?.refused && !row.levels.amounts.length
         text: "Thử lại"
         onClicked: row.game.askAgain()

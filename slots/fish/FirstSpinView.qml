@@ -17,11 +17,14 @@ FirstSpinElement {
           bubble: Qt.point(493, 806), arrow: Qt.point(808, 622), turn: 180 },
         { target: Qt.rect(545, 824, 300, 116), text: "Chạm vào đây để chọn các dòng",
           bubble: Qt.point(376, 590), arrow: Qt.point(650, 716), turn: 0 },
-        { target: Qt.rect(861, 708, 267, 108), text: "Chọn tất cả để dễ trúng hơn",
+        { target: Qt.rect(861, 708, 267, 108), text: hasAllLines() ? "Đã chọn tất cả, đổi ở các số trên.\nChạm vào đây để tiếp tục"
+                               : "Chọn tất cả để dễ trúng hơn",
           bubble: Qt.point(210, 824), arrow: Qt.point(950, 824), turn: 180 },
         { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Chạm để quay nào",
           bubble: Qt.point(640, 600), arrow: Qt.point(1376, 758), turn: -90 }
     ][step]
+
+    function hasAllLines() { return game.lines.count === game.lines.states.length }
 
     width: 1706
     height: 960
@@ -51,7 +54,7 @@ FirstSpinElement {
         target: guide.game.lines
         enabled: guide.visible && guide.step === FirstSpinElement.Step.ChooseLines
         function onChanged() {
-            if (guide.game.lines.count === guide.game.lines.states.length)
+            if (guide.hasAllLines())
                 guide.stage.lineChooser.close()
         }
     }

@@ -64,10 +64,16 @@ WindowPage {
             sums: page.sums
         }
     }
-    Button {
+    Column {
         anchors.centerIn: parent
         visible: !page.honours.awaited && !page.honours.pots
-        text: "Thử lại"
-        onClicked: page.honours.ask()
+        spacing: Theme.gap
+
+        Label { text: "Không tải được bảng vinh danh" }
+        Button {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: "Thử lại"
+            onClicked: page.honours.ask()
+        }
     }
 }

@@ -129,9 +129,10 @@ ThreeByThree {
             Surface {
                 id: hint
 
-                anchors.centerIn: parent
-                width: 620
-                height: 120
+                anchors.right: parent.right
+                y: 12 - Theme.touch // beside the title
+                width: 540
+                height: 84
                 opacity: 0
                 visible: opacity > 0
                 radius: Theme.radius
@@ -142,7 +143,6 @@ ThreeByThree {
                 Label {
                     anchors.fill: parent
                     text: "Hãy chọn ít nhất một dòng"
-                    fontSize: 36
                     horizontalAlignment: Text.AlignHCenter
                 }
                 NumberAnimation {
@@ -163,7 +163,7 @@ ThreeByThree {
             title: "Lịch sử"
             titles: ["Lượt", "Thời gian", "Cược", "Thắng", "Kết quả"]
             shares: [0.12, 0.32, 0.16, 0.2, 0.2]
-            sums: [2, 3]
+            sums: [2, 3, 4]
             rows: game.pastSpins
             none: "Bạn chưa quay lần nào."
         }
