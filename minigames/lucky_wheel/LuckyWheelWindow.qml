@@ -247,10 +247,13 @@ LuckyWheel {
 
                             Picture { y: 8; width: 24; height: 24; source: "qrc:/Engine/art/coin.svg" }
                             Label {
+                                width: Math.min(implicitWidth, 98)
                                 height: 40
                                 text: pack.offer.price
                                 color: Theme.gold
-                                fontSize: Theme.smallest
+                                fontSize: Theme.small
+                                fontSizeMode: Text.HorizontalFit
+                                smallest: 16
                                 weight: Font.ExtraBold
                             }
                         }
