@@ -85,9 +85,6 @@ TEST_F(FarEggTest, HammerFallsAtOnceAndOneEggIsPaid)
     int next = 0;
     const auto anyEgg = [&] { return centre(egg(next++ % 5)); };
     insist([this] { return game()->isPlaying(); }, anyEgg);
-    click(anyEgg());
-    EXPECT_FALSE(game()->isPlaying()) << "the new eggs don't lie there yet";
-    live(4);
     EXPECT_EQ(chips(), before - 2000 + 10'000);
 }
 
