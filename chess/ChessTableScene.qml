@@ -77,10 +77,11 @@ ChessTable {
     }
     component ActionButton: Button {
         property int row
+        property int side // of two in a row: -1 or 1
 
-        x: table.besideBoard - width / 2
+        x: table.besideBoard - width / 2 + side * 87
         y: 421 + row * Theme.touch
-        width: 300
+        width: side ? 166 : 300
         face: Theme.quietFace
     }
     component Key: IconButton {
@@ -161,8 +162,8 @@ ChessTable {
             face: Theme.greenFace
             onClicked: table.startMatch()
         }
-        // Each has a place of its own, so that none moves under a finger. Where one gives up nobody reads his
-        // past matches a moment later.
+        // Each has a place of its own, so that none moves under a finger. In a match nothing stands where he
+        // could just have got up or sat down.
         ActionButton {
             row: 0
             visible: !table.isReplay && !table.inMatch
@@ -179,7 +180,8 @@ ChessTable {
             onClicked: table.changeClientMode(hasSeat ? 0 : 1)
         }
         ActionButton {
-            row: 1
+            row: 2
+            side: -1
             visible: table.inMatch
             enabled: !table.offersDraw
             text: "Cầu hòa"
@@ -194,6 +196,7 @@ ChessTable {
         }
         ActionButton {
             row: 2
+            side: 1
             visible: table.inMatch
             enabled: !table.surrenders
             text: "Xin thua"

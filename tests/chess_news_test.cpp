@@ -110,8 +110,13 @@ TEST_F(ChessNewsTest, NothingNewStandsUnderAFingerThatCameForAnother)
     click(u"Bắt đầu"_s);
     ASSERT_TRUE(live(3, [&] { return starts == 1; }));
 
+    int offers = 0;
+    practice.on("ASK_DRAW", [&](Session &, InMessage &) { ++offers; });
     tellStart();
     live(0.5);
+    click(getsUp);
+    live(0.2);
+    EXPECT_EQ(offers, 0);
     const QPointF surrenders = centre(label(u"Xin thua"_s));
     tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
              .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
