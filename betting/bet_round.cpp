@@ -89,11 +89,20 @@ void BetRound::sendNext()
     add(m_sent, m_bets.front().stakes);
     server().send(request, this, [=, this](InMessage &) { hearAnswer(command, true); },
                   [=, this](RequestEnd how) {
+        if (how == RequestEnd::Refused)
+            takeOutRefused();
         if (how == RequestEnd::Unanswered)
             giveUp(command);
         else
             hearAnswer(command, false);
     });
+}
+
+// Nothing more can come of it, unless it may be one that had been given up.
+void BetRound::takeOutRefused()
+{
+    if (sum(m_sent) == sum(m_stakes) + sum(m_bets.front().stakes))
+        m_sent = m_stakes;
 }
 
 void BetRound::giveUp(Command command)
@@ -118,7 +127,7 @@ void BetRound::hearAnswer(Command command, bool isAccepted)
 
 void BetRound::ask()
 {
-    m_isAsking = true;
+    m_isAsking = isSending();
     m_askWhatLies();
 }
 

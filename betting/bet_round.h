@@ -55,6 +55,7 @@ private:
         Ending then;
     };
     void sendNext();
+    void takeOutRefused();
     void hearAnswer(Command command, bool isAccepted);
     void giveUp(Command command);
     void ask();

@@ -156,6 +156,15 @@ TEST_F(XocDiaTest, BetIsOverWhenAllPlayersHearOfIt)
     click(u"LẺ"_s);
     tell(u"bet"_s, u"500-1"_s);
     EXPECT_EQ(own()[1], u"500"_s);
+
+    const QString full = u"Cửa lẻ đã đầy"_s;
+    practice.on("BET", [=](Session &session, InMessage &) { session.refuse("BET", full); });
+    click(u"LẺ"_s);
+    ASSERT_TRUE(waitFor(full));
+    practice.on("BET", [](Session &, InMessage &) {});
+    click(u"LẺ"_s);
+    tell(u"bet"_s, u"500-1"_s);
+    EXPECT_EQ(own()[1], u"1000"_s) << "what was refused makes no room for the second time";
 }
 
 struct FarXocDiaTest : FarLine, XocDiaTest {
@@ -191,7 +200,7 @@ TEST_F(FarXocDiaTest, BetsFollowTheButtonBeforeThem)
     EXPECT_EQ(own()[1], u"500"_s) << "sums follow the server";
     picture(u"xoc_dia_bets_under_way"_s);
     ASSERT_TRUE(hasOwn(u"2500"_s, u"500"_s));
-    EXPECT_FALSE(label(u"Máy chủ chưa trả lời."_s));
+    EXPECT_FALSE(label(u"Máy chủ chưa trả lời"_s));
     click(u"Gấp đôi"_s);
     click(u"Gấp đôi"_s);
     click(u"LẺ"_s);
@@ -236,10 +245,11 @@ TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
     makeDealer(u"lan"_s);
     ASSERT_TRUE(reach(Can::Bet));
     moveAway(1.5);
-    const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
-    const auto challenge = [=, this] {
+    const auto challengeAt = [this](int spot) {
         return search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); });
     };
+    const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
+    const auto challenge = [=] { return challengeAt(spot); };
     click(challenge());
     ASSERT_TRUE(waitFor(u"Cược biên với"_s));
     run(0.2);
@@ -248,6 +258,15 @@ TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
     EXPECT_FALSE(challenge());
     ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
     EXPECT_FALSE(challenge());
+
+    const QList<Seat *> taken = table()->seats()->taken();
+    Seat *next = *std::find_if(taken.begin(), taken.end(), [&](Seat *seat) { return challengeAt(seat->spot()); });
+    const int before = next->spot();
+    place().setOwner(next->player().slotId);
+    ASSERT_TRUE(waitFor([=] { return next->isOwner(); }));
+    run(0.1);
+    EXPECT_NE(next->spot(), before);
+    EXPECT_FALSE(challengeAt(before)) << "he deals now, and the last dealer sits there";
 }
 
 // Each bet is told before its answer, which comes when others have been sent since; one is refused.
@@ -304,7 +323,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     live(3.5);
-    EXPECT_TRUE(label(u"Máy chủ chưa trả lời."_s));
+    EXPECT_TRUE(label(u"Máy chủ chưa trả lời"_s));
     picture(u"xoc_dia_bet_unanswered"_s);
     const int slot = place().slotOf(*session().account);
     for (const QString &what : {u"500-0"_s, u"500-1"_s}) {
@@ -313,6 +332,13 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     }
     ASSERT_TRUE(waitFor([&] { return own()[1] == u"1500"; }));
     EXPECT_EQ(own()[0], u"500"_s);
+
+    click(u"CHẴN"_s);
+    click(u"LẺ"_s);
+    live(2);
+    tellPhase(XocDia::Game::Selling);
+    const QString both = u"Chưa kịp đặt 500 Gold. Máy chủ chưa trả lời"_s;
+    EXPECT_TRUE(live(3, [&] { return game()->remark()->text().endsWith(both); }));
 
     // And a higher one on the same door isn't taken with it.
     BetRound quick;

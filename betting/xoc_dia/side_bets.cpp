@@ -28,8 +28,10 @@ void SideBets::open(qint64 unit)
     m_unit = unit;
     m_rivals = m_seats->taken();
     m_rivals.removeIf([this](const Seat *seat) { return seat == m_seats->own() || seat->isOwner(); });
-    for (const Seat *seat : std::as_const(m_rivals))
+    for (const Seat *seat : std::as_const(m_rivals)) {
         connect(seat, &Seat::changed, this, &SideBets::forgetWhoLeft, Qt::UniqueConnection);
+        connect(seat, &Seat::spotChanged, this, &SideBets::changed, Qt::UniqueConnection);
+    }
     Q_EMIT changed();
 }
 
@@ -70,7 +72,7 @@ QList<int> SideBets::rivals() const
 {
     QList<int> spots;
     for (Seat *const seat : m_rivals) {
-        if (!m_asked.contains(seat))
+        if (!m_asked.contains(seat) && !seat->isOwner())
             spots << seat->spot();
     }
     return spots;
