@@ -66,7 +66,7 @@ void TaiXiuRoom::enter(View view)
 
 void TaiXiuRoom::ask()
 {
-    const auto how = m_view == Bubble ? ServerConnection::Quietly : ServerConnection::Openly;
+    const auto how = m_view == Bubble || m_isIn ? ServerConnection::Quietly : ServerConnection::Openly;
     server().ask(OutMessage("TAIXIU.ENTER"), this, [this](InMessage &reply) { onEntered(reply); }, {}, how);
 }
 

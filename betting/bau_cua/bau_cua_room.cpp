@@ -27,7 +27,8 @@ void BauCuaRoom::enter()
 
 void BauCuaRoom::ask()
 {
-    server().ask(OutMessage("BAUCUA.ENTER"), this, [this](InMessage &reply) { onEntered(reply); });
+    const auto how = m_isIn ? ServerConnection::Quietly : ServerConnection::Openly;
+    server().ask(OutMessage("BAUCUA.ENTER"), this, [this](InMessage &reply) { onEntered(reply); }, {}, how);
 }
 
 void BauCuaRoom::leave()
