@@ -1,5 +1,7 @@
 #include "engine/scenes.h"
 
+#include "engine/second_tap.h"
+
 #include <QQmlComponent>
 #include <QQmlEngine>
 
@@ -62,6 +64,8 @@ void Scenes::runFrame()
         reportFault(name, QStringLiteral("there is no such scene"));
         return;
     }
+    if (m_scene)
+        takeSecondTap(m_scene);
     delete m_scene;
     m_current = name;
     Element *root = create(QUrl(url));

@@ -93,6 +93,7 @@ Item {
 
         IconButton {
             icon: "back"
+            enabled: !frame.table.leaving.underWay
             face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
             onClicked: frame.table.goBack()
         }

@@ -91,10 +91,12 @@ void Leaving::leave(const std::function<void()> &onRefused)
 {
     if (std::exchange(m_isLeaving, true))
         return;
+    Q_EMIT changed();
     Tweens::instance().pauseScene(m_table, true);
     m_table->seats()->coins()->delCoins();
     const auto onFailed = [=, this](RequestEnd how) {
         m_isLeaving = false;
+        Q_EMIT changed();
         m_following.stop();
         if (how == RequestEnd::Refused || how == RequestEnd::Unanswered)
             onRefused();

@@ -14,6 +14,7 @@ class Leaving : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool registered READ isRegistered NOTIFY changed)
+    Q_PROPERTY(bool underWay READ isUnderWay NOTIFY changed)
     Q_PROPERTY(PassingText *notice READ notice CONSTANT)
 
 public:

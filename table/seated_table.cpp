@@ -135,7 +135,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     m_slowLoading.stop();
     setLoading(isOlder);
     if (isBack && !hasSeatInMatch())
-        showRemark(u"Ván của bạn đã kết thúc"_s);
+        m_leaving.notice()->show(u"Ván của bạn đã kết thúc"_s, 5);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
         const Seat *seat = m_seats->at(player.slotId);
         if (seat && seat->player().nickName != player.nickName)

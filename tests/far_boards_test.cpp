@@ -50,7 +50,7 @@ TEST_F(FarBoardTest, AMoveIsSeenAtOnceAndGoesOutOnce)
     EXPECT_TRUE(showsPiece(28) && showsPiece(11)) << "only the second one goes back";
     picture(u"far_move_too_early"_s);
     ASSERT_TRUE(live(3, [&] { return position().moves() == 1; }));
-    live(0.5);
+    live(3); // he has read it
     EXPECT_FALSE(label(tooEarly));
 
     tapTwice(11, 27); // Lan thinks

@@ -158,8 +158,7 @@ TEST_F(FarCaoThapTest, CardTurnsAtOnceAndNoTapIsForTheNext)
     const QString six = card();
     practice.refuseNext("CAOTHAP.START", u"Máy chủ bận"_s);
     click(higher);
-    live(1);
-    EXPECT_NE(card(), six);
+    EXPECT_LT(secondsUntil([&] { return card() != six; }), 1); // any one passes, also this
     dismiss(u"Máy chủ bận"_s);
     EXPECT_EQ(card(), six);
 }

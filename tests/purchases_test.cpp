@@ -118,6 +118,7 @@ TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
 
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.5);
     const QPointF restore = centre(label(u"Khôi phục giao dịch"_s));
+    getReady();
     click(restore);
     click(restore);
     ASSERT_TRUE(waitForNotice(credited));

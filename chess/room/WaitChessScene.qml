@@ -101,7 +101,7 @@ ChessRoom {
         }
         Spinner {
             anchors.centerIn: tables
-            visible: room.stage === ChessRoom.Stage.OnTheWay
+            visible: room.stage === ChessRoom.Stage.OnTheWay && !frame.cover.visible // which has its own
         }
         Label {
             anchors.centerIn: tables

@@ -50,7 +50,7 @@ TableList {
                 onChosen: button => tables.entry.enterTable(button)
             }
         }
-        Spinner { anchors.centerIn: zones; visible: !tables.places.hasFailed && !zones.count }
+        Spinner { anchors.centerIn: zones; visible: !tables.places.hasFailed && !zones.count && !frame.cover.visible }
         TryAgain {
             visible: tables.places.hasFailed && !zones.count
             onClicked: tables.places.beginAnew()

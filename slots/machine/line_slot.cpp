@@ -254,8 +254,5 @@ void LineSlot::openChat()
 void LineSlot::leave()
 {
     SoundManager::instance().playUISound(u"sl7_click"_s);
-    callLater(this, 0.1, [this] {
-        takeSecondTap(this);
-        Scenes::instance().load(u"Lobby"_s);
-    });
+    callLater(this, 0.1, [] { Scenes::instance().load(u"Lobby"_s); });
 }
