@@ -5,7 +5,7 @@ import Lobby
 
 // What all services look like: a backdrop, a bar with their name and the way back, and their content
 // below it.
-Element {
+WindowFill {
     id: frame
 
     required property ServicePanel panel
@@ -15,25 +15,28 @@ Element {
     property bool nested // which leads to the start of the service, not out of it
     default property alias content: body.data
 
-    width: 1706
-    height: 960
+    touch.draggable: true
 
-    WindowFill {
-        touch.draggable: true
-
-        Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
-        Rectangle { anchors.fill: parent; color: Theme.dim }
-    }
+    Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
+    Rectangle { anchors.fill: parent; color: Theme.dim }
     Item {
-        id: body
+        id: page // as wide as the field, and as high as the window
 
-        anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: frame.foot }
-        enabled: frame.panel.isOpen
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 1706
+        height: parent.height
+
+        Item {
+            id: body
+
+            anchors { fill: parent; topMargin: bar.height; leftMargin: 64; rightMargin: 64; bottomMargin: frame.foot }
+            enabled: frame.panel.isOpen
+        }
     }
     SlidingPart {
         id: bar
 
-        width: parent.width
+        width: page.width
         height: 144
         enabled: frame.panel.isOpen
         anchor: Qt.point(0.5, 1)
@@ -41,7 +44,7 @@ Element {
         away: Qt.point(0, 160)
 
         NewsRoom {
-            parent: frame // it doesn't slide
+            parent: page // it doesn't slide
             x: title.x + title.implicitWidth + Theme.padding
             y: 26
             width: Math.min(900, controls.x - Theme.padding - x)

@@ -15,10 +15,8 @@ FreeChips {
         SlidingPart {
             width: parent.width
             height: 60
-            anchor: Qt.point(0.5, 1)
-            pivot: Qt.point(0.5, 1)
-            home: Qt.point(0, -45)
-            away: Qt.point(0, 160)
+            home: Qt.point(0, 321)
+            away: Qt.point(0, 800)
 
             Label {
                 anchors.fill: parent
@@ -30,10 +28,8 @@ FreeChips {
         SlidingPart {
             width: parent.width
             height: 600
-            anchor: Qt.point(0.5, 0)
-            pivot: Qt.point(0.5, 0)
-            home: Qt.point(0, 37)
-            away: Qt.point(1500, 37)
+            home: Qt.point(0, -59)
+            away: Qt.point(1500, -59)
 
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
