@@ -30,7 +30,14 @@ UIDrag::UIDrag(Touch *touch) : QObject(touch)
         if (m_carried)
             touch->carry(m_carried);
     });
-    connect(touch, &Touch::dragEnded, this, &UIDrag::keepOnScreen);
+    connect(touch, &Touch::dragEnded, this, [this] {
+        keepOnScreen();
+        if (!m_carried)
+            return;
+        const QQuickWindow *window = m_carried->window();
+        for (const auto changed : {&QWindow::widthChanged, &QWindow::heightChanged})
+            connect(window, changed, this, &UIDrag::keepOnScreen, Qt::UniqueConnection);
+    });
 }
 
 void UIDrag::keepOnScreen()

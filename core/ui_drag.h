@@ -23,12 +23,13 @@ public:
     explicit UIDrag(Touch *touch);
     static UIDrag *qmlAttachedProperties(QObject *handle);
 
+    // After each drag, and from then on for each new size of the window.
+    void keepOnScreen();
+
 Q_SIGNALS:
     void raised(); // to the front of its siblings
 
 private:
-    void keepOnScreen();
-
     QPointer<Element> m_carried;
     QPointer<QQuickItem> m_kept;
     bool m_alone = false;

@@ -1,5 +1,6 @@
 #include "shell/shortcuts.h"
 
+#include "core/ui_drag.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 
@@ -71,7 +72,12 @@ void Shortcuts::open(const QString &name, const QString &title, Order order, dou
     scaleTo(window, 0.1, 0.05).id(name).then([=, this] {
         window->show();
         Q_EMIT opened(window);
-        scaleTo(window, growsTo, 0.3).id(name).then([this] { Q_EMIT moved(); });
+        scaleTo(window, growsTo, 0.3).id(name).then([=, this] {
+            // The screen may be smaller than when it was closed.
+            for (UIDrag *handle : window->findChildren<UIDrag *>())
+                handle->keepOnScreen();
+            Q_EMIT moved();
+        });
     });
 }
 

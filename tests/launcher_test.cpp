@@ -1,4 +1,5 @@
 #include "engine/button.h"
+#include "engine/scenes.h"
 #include "shell/loading_control.h"
 #include "tests/client.h"
 
@@ -16,6 +17,17 @@ struct LauncherTest : ClientTest {
     {
         click(bubble);
         run(0.6);
+    }
+
+    void resize(QSize size)
+    {
+        window.resize(size);
+        run(0.1);
+    }
+    QRectF area(const QQuickItem *item) const { return item->mapRectToScene(item->boundingRect()); }
+    bool isWhole(const QQuickItem *item) const
+    {
+        return QRectF({}, window.size()).adjusted(-1, -1, 1, 1).contains(area(item));
     }
 
     Button *bubble;
@@ -42,6 +54,38 @@ TEST_F(LauncherTest, BubbleStaysAtTheSideWhereItIsLeft)
     window.resize(2000, 960);
     run(0.1);
     EXPECT_EQ(centre(bubble), QPointF(half, 960 - half));
+}
+
+TEST_F(LauncherTest, BubbleFollowsAWindowThatChanges)
+{
+    const QSize sizes[] = {{2400, 1080}, {1706, 1080}, {1024, 768}, {2400, 768}, {1706, 960}};
+    for (const QString &scene : {u"Lobby"_s, u"TableList"_s}) {
+        if (scene != u"Lobby") {
+            clickIcon(u"tlmn"_s);
+            ASSERT_TRUE(waitFor([&] { return Scenes::instance().current() == scene; }));
+            run(0.5);
+        }
+        for (const QSize size : sizes) {
+            resize(size);
+            const QQuickItem *settings = search([](const QQuickItem *item) {
+                return item->isVisible() && item->property("icon") == u"settings"_s;
+            });
+            EXPECT_TRUE(isWhole(bubble)) << size.width();
+            EXPECT_FALSE(area(settings).intersects(area(bubble))) << size.width();
+            EXPECT_NEAR(centre(settings).y(), centre(bubble).y(), 12) << "in one line with the others";
+        }
+    }
+    resize({1024, 768});
+    drag(bubble, QPointF(3, 767) - centre(bubble));
+    tap();
+    for (const QSize size : sizes) {
+        resize(size);
+        EXPECT_TRUE(isWhole(bubble)) << size.width();
+        EXPECT_NEAR(area(bubble).left(), 0, 1) << "where he has left it";
+        const QQuickItem *games = label(u"Bầu Cua"_s)->parentItem()->parentItem();
+        EXPECT_TRUE(isWhole(games)) << size.width();
+        EXPECT_FALSE(area(games).intersects(area(bubble))) << size.width();
+    }
 }
 
 TEST_F(LauncherTest, SpinsOfAnEventAreToldInEveryScene)

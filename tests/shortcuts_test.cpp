@@ -77,6 +77,30 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     EXPECT_TRUE(other->isVisible());
 }
 
+TEST_F(ShortcutsTest, DraggedWindowCanBeClosedOnASmallerScreen)
+{
+    const auto crossIsSeen = [this] {
+        const QQuickItem *cross = search([](const QQuickItem *item) {
+            return item->isVisible() && item->property("icon") == u"close"_s;
+        });
+        return QRectF({}, window.size()).contains(centre(cross));
+    };
+    for (const bool isClosedMeanwhile : {false, true}) {
+        window.resize(2400, 1080);
+        shell<Shortcuts>()->openTaiXiu();
+        run(0.5);
+        drag(windowOf(u"Tài Xỉu"_s), {1200, 0});
+        if (isClosedMeanwhile) {
+            clickIcon(u"close"_s);
+            run(0.5);
+        }
+        window.resize(1024, 768);
+        shell<Shortcuts>()->openTaiXiu();
+        run(0.5);
+        EXPECT_TRUE(crossIsSeen()) << isClosedMeanwhile;
+    }
+}
+
 TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
 {
     SceneName(u"Feast"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());

@@ -34,8 +34,10 @@ static Place besideTable(const QString &scene)
 void MiniGameController::created()
 {
     connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
-    connect(m_bubble->parentItem(), &QQuickItem::heightChanged, this, &MiniGameController::rest);
     rest();
+    // From now on the bubble has followed the window before this hears of it.
+    for (const auto changed : {&QQuickItem::widthChanged, &QQuickItem::heightChanged})
+        connect(m_bubble->parentItem(), changed, this, &MiniGameController::fitWindow);
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
         if (scene == u"Lobby")
             askForEvent();
@@ -74,6 +76,16 @@ void MiniGameController::askForEvent()
     });
 }
 
+void MiniGameController::fitWindow()
+{
+    if (m_isDocked)
+        dock();
+    else
+        rest();
+    if (m_gamesPanel->isVisible())
+        placeGames();
+}
+
 // Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner on the
 // way to the tables, and the side of a table where nobody sits and no button lies.
 void MiniGameController::rest()
@@ -89,9 +101,11 @@ void MiniGameController::rest()
     Place place = besideTable(scene);
     double margin = std::max(12.0, edge);
     if (isLobby || scene == u"TableList" || scene == u"WaitChessScene") {
+        // The lobby's header stands at the edges of the window, the others' on the field.
         constexpr double FromTop = 8;
-        place = {1, screen.height() / 2 - half - FromTop};
-        margin = isLobby ? std::max(28.0, edge) : (screen.width() - GameWindow::Field.width()) / 2 + 24;
+        const QSizeF header = isLobby ? screen : GameWindow::Field;
+        place = {1, header.height() / 2 - half - FromTop};
+        margin = isLobby ? std::max(28.0, edge) : (screen.width() - header.width()) / 2 + 24;
     }
     m_bubble->setAnchor({place.side, 0.5});
     m_bubble->setPlace({place.side == 0 ? half + margin : -half - margin, place.y});
@@ -110,18 +124,22 @@ void MiniGameController::dock()
     makeWay();
 }
 
-void MiniGameController::unfold()
+// They grow out of the bubble, and stay on the screen where it is at the edge.
+void MiniGameController::placeGames()
 {
-    // The panel grows out of the bubble, and stays on the screen where the bubble is at its edge.
-    constexpr double Gap = 16;
+    constexpr double Gap = 24; // the bubble's spins are wider than it
     const double side = m_bubble->anchor().x();
     const double highest = (m_bubble->parentItem()->height() - m_gamesPanel->height()) / 2 - Gap;
-    const double y = m_bubble->place().y();
-    const double middle = std::clamp(y, -highest, highest);
-    m_gamesPanel->setPivot({side, 0.5 + (y - middle) / m_gamesPanel->height()});
+    const QPointF place = m_bubble->place();
+    const double middle = std::clamp(place.y(), -highest, highest);
+    m_gamesPanel->setPivot({side, 0.5 + (place.y() - middle) / m_gamesPanel->height()});
     m_gamesPanel->setAnchor(m_bubble->anchor());
-    m_gamesPanel->setPlace({(1 - 2 * side) * (m_bubble->width() + Gap), y});
+    m_gamesPanel->setPlace(place + QPointF((1 - 2 * side) * (m_bubble->width() / 2 + Gap), 0));
+}
 
+void MiniGameController::unfold()
+{
+    placeGames();
     if (!m_gamesPanel->isVisible())
         m_gamesPanel->setScaling(Folded);
     m_gamesPanel->show();

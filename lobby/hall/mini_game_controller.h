@@ -38,7 +38,9 @@ protected:
 
 private:
     void askForEvent();
+    void fitWindow();
     void rest();
+    void placeGames();
     void makeWay();
     void setPanelOpen(bool open);
 
