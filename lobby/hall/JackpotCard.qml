@@ -39,7 +39,7 @@ ButtonElement {
         anchors.fill: picture
         bundles: card.bundles
         game: card.icon
-        sign { parent: card; x: 344 - sign.width / 2; y: 91 - sign.height / 2 }
+        sign { parent: card; x: card.width - 38 - sign.width / 2; y: 91 - sign.height / 2 }
     }
     Gleam { id: gleam }
     Label {
@@ -47,7 +47,7 @@ ButtonElement {
 
         x: 132
         y: 12
-        width: (mark.visible ? 318 : card.width - 10) - x
+        width: card.width - (mark.visible ? 64 : 10) - x
         height: 48
         text: card.pot.title
         weight: Font.ExtraBold
@@ -61,27 +61,33 @@ ButtonElement {
         color: Theme.textSoft
         fontSize: Theme.small
     }
-    // Nothing behind it is drawn again while the sum runs: it holds the largest that this gets.
-    Rectangle {
-        x: 14
-        y: 118
+    Surface {
+        x: 10
+        y: 122
         width: card.width - 2 * x
-        height: 58
-        color: Theme.night
+        height: 54
+        radius: Theme.radius - 6
+        colors: [Theme.night]
 
-        PotAmount {
-            anchors.fill: parent
-            game: card.pot.game
-            bet: card.bet
-            takesTurns: true
-            fontSize: 34
-            horizontalAlignment: Text.AlignHCenter
+        // Nothing behind it is drawn again while the sum runs: it holds the largest that this gets.
+        Rectangle {
+            anchors { fill: parent; leftMargin: Theme.radius; rightMargin: Theme.radius }
+            color: Theme.night
+
+            PotAmount {
+                anchors.fill: parent
+                game: card.pot.game
+                bet: card.bet
+                takesTurns: true
+                fontSize: 34
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
     EventMark {
         id: mark
 
-        x: 344 - width / 2
+        x: card.width - 38 - width / 2
         y: 18
         slide: card.slide
         game: card.icon

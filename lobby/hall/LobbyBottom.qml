@@ -30,7 +30,7 @@ Item {
 
                 width: Theme.touch
                 height: 116
-                size: 80
+                size: 72
                 icon: modelData
                 onClicked: bar.lobby.navigation.enterGame(icon)
 
@@ -41,6 +41,7 @@ Item {
                 }
                 PotAmount {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    anchors.bottomMargin: 8 // on one line with the names of the services
                     width: Math.max(Theme.touch, 16 * text.length)
                     height: 36
                     game: shortcut.pot.game ?? ""

@@ -48,7 +48,7 @@ LobbyControl {
             Loader {
                 id: board
 
-                width: 448
+                width: 448 + Math.max(0, hall.width - 1650) / 2 // half of what a long phone has more
                 height: parent.height
             }
             Item {
@@ -57,9 +57,17 @@ LobbyControl {
                 anchors { fill: parent; leftMargin: board.width + 24; topMargin: band.height + 18 }
 
                 Grid {
-                    columns: 6
-                    columnSpacing: (games.width - 6 * 168) / 5
-                    rowSpacing: (games.height - 2 * 208 - jackpots.height) / 2
+                    id: zones
+
+                    // A tablet has room for three rows of larger ones.
+                    readonly property real room: games.height - jackpots.height
+                    readonly property bool isHigh: room >= 3 * (196 + 40)
+                    readonly property real iconWidth: isHigh ? 196 : 168
+
+                    columns: isHigh ? 4 : 6
+                    rows: 12 / columns
+                    columnSpacing: (games.width - columns * iconWidth) / (columns - 1)
+                    rowSpacing: (room - rows * (iconWidth + 40)) / rows
 
                     Repeater {
                         model: lobby.navigation.zones
@@ -68,6 +76,7 @@ LobbyControl {
                             required property int index
                             required property var modelData
 
+                            width: zones.iconWidth
                             icon: modelData.icon
                             caption: modelData.name
                             order: index

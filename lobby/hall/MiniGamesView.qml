@@ -132,6 +132,13 @@ MiniGameController {
             anchors { right: parent.right; top: parent.top }
             text: game.picture === "tai_xiu" ? TaiXiuRoom.bubbleText : ""
         }
+        Badge {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 164 - height
+            height: 38
+            visible: text
+            text: game.picture === "lucky_wheel" ? launcher.spins : ""
+        }
         Label {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             height: 48

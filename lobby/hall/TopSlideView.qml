@@ -11,6 +11,7 @@ Item {
 
     required property LobbyControl lobby
     readonly property TopSlide slide: lobby.topSlide
+    readonly property bool isWide: width > 560 // on a long phone
 
     Surface {
         anchors.fill: parent
@@ -64,7 +65,7 @@ Item {
                     readonly property bool chosen: index === board.slide.tab
 
                     enabled: !chosen
-                    width: Theme.touch
+                    width: jackpots.width / 4
                     height: jackpots.height / 4
                     onClicked: board.slide.changeTopSlide(index)
 
@@ -117,8 +118,8 @@ Item {
                     id: picture
 
                     anchors.verticalCenter: parent.verticalCenter
-                    width: 84
-                    height: 84
+                    width: board.isWide ? 96 : 84
+                    height: width
                     source: row.pot.icon ? "qrc:/Lobby/art/games/" + row.pot.icon + ".svg" : ""
                 }
                 Label {
@@ -126,7 +127,7 @@ Item {
                     anchors { bottom: parent.verticalCenter; bottomMargin: 2 }
                     height: 44
                     text: row.pot.title ?? ""
-                    fontSize: 28
+                    fontSize: board.isWide ? Theme.body : 28
                     fontSizeMode: Text.HorizontalFit
                 }
                 PotAmount {
@@ -137,7 +138,7 @@ Item {
                     game: row.pot.game ?? ""
                     bet: board.slide.bet
                     takesTurns: true
-                    fontSize: Theme.small
+                    fontSize: board.isWide ? Theme.body : Theme.small
                 }
             }
         }
