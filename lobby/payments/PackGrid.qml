@@ -10,6 +10,7 @@ Item {
     id: grid
 
     required property OfferPage page
+    property bool sells: true // or the packs can only be looked at
 
     signal chosen(var pack)
     signal appeared(Element pack)
@@ -39,6 +40,7 @@ Item {
 
             width: packs.cellWidth
             height: packs.cellHeight
+            enabled: grid.sells
             onClicked: grid.chosen(modelData)
             Component.onCompleted: if (!packs.moving) grid.appeared(pack)
 
@@ -72,13 +74,14 @@ Item {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                     anchors.margins: 20
                     height: 84
-                    colors: Theme.greenFace
+                    colors: grid.sells ? Theme.greenFace : Theme.offFace
                     pressed: pack.touch.pressed
 
                     Label {
                         anchors.fill: parent
                         anchors { topMargin: price.sunk; bottomMargin: price.edge }
                         text: pack.modelData.price
+                        color: price.colors[4]
                         weight: Font.ExtraBold
                         horizontalAlignment: Text.AlignHCenter
                     }

@@ -55,9 +55,8 @@ RechargePanel {
 
             PackGrid {
                 anchors.bottomMargin: restore.height + 24 + Theme.gap
-                enabled: !store.isBuying
-                opacity: enabled ? 1 : 0.5
                 page: store
+                sells: !store.isBuying
                 onChosen: pack => store.buy(pack.productId)
             }
             Button {
