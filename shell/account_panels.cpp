@@ -64,6 +64,14 @@ void AccountPanels::offerAccount()
     fields[Field::Password]->setText(s_account.password);
 }
 
+void AccountPanels::askAgain(const QString &name, bool keepsPassword)
+{
+    m_remembers->setChecked(keepsPassword);
+    fields[Field::Name]->setText(name);
+    fields[Field::Password]->setText({});
+    showPanel(m_logIn, true);
+}
+
 void AccountPanels::showLogPanel(bool show)
 {
     showPanel(m_logIn, show);

@@ -208,8 +208,29 @@ TEST_F(LogInTest, RefusalsLeaveAUsableScreen)
     practice.refuseNext("LOGIN_EX", u"Tài khoản chưa mở"_s);
     click(u"Đăng ký"_s);
     dismiss(u"Tài khoản chưa mở"_s);
+    clickIcon(u"close"_s);
+    run(0.3);
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+}
+
+TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)
+{
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"Demo"_s);
+    fill(u"Mật khẩu"_s, u"654321"_s);
+    click(u"Nhớ mật khẩu"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(waitFor(u"Đóng"_s));
+    run(0.5);
+    picture(u"log_in_refused"_s);
+    click(u"Đóng"_s);
+    run(0.5);
+    EXPECT_TRUE(label(u"Mật khẩu"_s)) << "it is empty";
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(isLoggedIn(u"demo"_s));
+    EXPECT_EQ(stored<QString>(u"rememberPass"_s), u"false"_s) << "as he chose at first";
 }
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
@@ -333,6 +354,8 @@ TEST_F(LogInTest, EveryWayInTellsTheServerWhatItExpects)
         way.tap();
         dismiss(u"Thử lại sau"_s);
         EXPECT_EQ(*fields, way.fields);
+        shell<AccountPanels>()->showLogPanel(false); // a refused one asks again
+        run(0.3);
     }
     const auto fields = fieldsOf("LOGIN_NOW", "aabsassssb");
     practice.on("LOGIN_NOW.CAPTCHA", [](Session &session, InMessage &) {

@@ -284,6 +284,9 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
             GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "
                                   "tài khoản cùng số Gold. Tài khoản đã đăng ký thì luôn giữ được Gold."_s);
         }
+    }, [=](RequestEnd how) {
+        if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))
+            shell<AccountPanels>()->askAgain(account.name, keepsPassword);
     });
 }
 
