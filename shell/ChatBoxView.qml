@@ -28,8 +28,9 @@ ChatBox {
         ToggleGroup {
             id: tabs
 
+            y: content.anchors.topMargin - 8 // their faces begin there
             width: 230
-            height: parent.height
+            height: parent.height - y
 
             Column {
                 spacing: Theme.gap
@@ -59,12 +60,15 @@ ChatBox {
             }
         }
         Item {
+            id: content
+
             anchors { fill: parent; leftMargin: tabs.width + Theme.padding }
+            anchors.topMargin: 24 // below the round button in the corner
 
             ChatPane {
                 id: general
 
-                anchors { fill: parent; topMargin: 40 } // below the round button in the corner
+                anchors.fill: parent
                 visible: generalTab.checked
                 lines: box.chat.lines(Chat.General)
                 onOlderWanted: box.chat.loadOlder(Chat.General)
@@ -83,8 +87,7 @@ ChatBox {
                 ChatPane {
                     id: table
 
-                    anchors { fill: parent; topMargin: side.visible ? 0 : 40 }
-                    anchors.rightMargin: side.visible ? side.width + Theme.padding : 0
+                    anchors { fill: parent; rightMargin: side.visible ? side.width + Theme.padding : 0 }
                     lines: box.chat.lines(Chat.Table)
                     onOlderWanted: box.chat.loadOlder(Chat.Table)
                     onSent: box.send(Chat.Table)
@@ -99,11 +102,10 @@ ChatBox {
 
                     visible: box.phrases.length || emoticons.visible
                     anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-                    anchors.topMargin: Theme.gap // below the round button in the corner
                     width: 460
 
                     ScrollList {
-                        anchors.fill: parent
+                        anchors { fill: parent; topMargin: -8 } // as the tabs
                         visible: !emoticons.visible
                         model: box.phrases
                         delegate: Button {
@@ -123,7 +125,8 @@ ChatBox {
                     visible: false
 
                     Grid {
-                        anchors.centerIn: parent
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: -20 // so much air is above the first faces
                         columns: 4
                         spacing: 6
 

@@ -16,7 +16,6 @@ PrivateMessages {
         id: list
 
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
-        anchors.topMargin: 8 // as the faces of the tabs
         width: 400
         model: messages.partners
         spacing: Theme.gap / 2
@@ -37,7 +36,6 @@ PrivateMessages {
         id: pane
 
         anchors { fill: parent; leftMargin: list.width + Theme.gap }
-        anchors.topMargin: 40 // below the round button in the corner
         visible: messages.partners.length
     }
     ListState {
