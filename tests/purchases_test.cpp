@@ -117,6 +117,7 @@ TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
     close();
 
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.5);
+    run(0.5); // the tap that closed the notice may have been one of two
     const QPointF restore = centre(label(u"Khôi phục giao dịch"_s));
     getReady();
     click(restore);
