@@ -119,7 +119,6 @@ TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.5);
     run(0.5); // the tap that closed the notice may have been one of two
     const QPointF restore = centre(label(u"Khôi phục giao dịch"_s));
-    getReady();
     click(restore);
     click(restore);
     ASSERT_TRUE(waitForNotice(credited));

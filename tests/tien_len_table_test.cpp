@@ -257,7 +257,7 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     turnSlot = 2;
     middle = {0, 13};
     open();
-    run(0.3);
+    run(0.5); // a tap may still be meant for the screen before
     EXPECT_EQ(card(2)->place() + QPointF(90 * 12, 0), card(40)->place());
     EXPECT_EQ(seat(0)->cards(), 13);
     EXPECT_TRUE(label(u"Đánh"_s));
