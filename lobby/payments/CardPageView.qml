@@ -84,10 +84,12 @@ CardPage {
             }
             Label {
                 anchors { left: parent.horizontalCenter; leftMargin: -80 }
+                anchors { right: parent.right; rightMargin: Theme.gap }
                 height: parent.height
                 text: row.modelData.gold
                 color: Theme.gold
                 weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
             }
         }
     }
