@@ -52,7 +52,7 @@ XocDiaTable {
                 width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
                 height: 46
                 radius: 23
-                colors: [Theme.dim]
+                colors: [Theme.night] // the shaken bowl rises behind it
 
                 Label {
                     id: status
