@@ -72,7 +72,8 @@ TEST_F(PlayerInfoTest, LateAnswerAboutAFriendUndoesNoNewerOne)
 
 TEST_F(PlayerInfoTest, OwnCardHasNothingToDo)
 {
-    shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, {}}, PlayerInfo::Mode::Me);
+    shell<PlayerInfo>()->showPlayerInfo({7, u"demo"_s, 100, 200, GameUtil::avatarSource(7)},
+                                        PlayerInfo::Mode::Me);
     run(0.3);
     EXPECT_TRUE(label(u"500,000"_s)) << "what he has, not what lies before him at the table";
     picture(u"player_info_own"_s);
