@@ -57,6 +57,7 @@ Routine JackpotNotice::show(News news)
     constexpr double Fade = 0.3;
     const auto now = [] { return FrameClock::instance().time(); };
     for (const double heard = now(); !stand(); co_await seconds(Pause)) {
+        m_banner->hide(); // older news may still stand there
         if (now() >= heard + Patience)
             co_return;
     }

@@ -126,6 +126,18 @@ TEST_F(JackpotTest, NewsWaitForRoomAndGoWithIt)
     EXPECT_FALSE(isShown()) << "a window lies there";
 }
 
+TEST_F(JackpotTest, NewerNewsLeaveNoOlderOnesOverADialog)
+{
+    run(1);
+    tell(u"Lan"_s);
+    run(1);
+    ASSERT_TRUE(isShown());
+    clickIcon(u"settings"_s);
+    tell(u"Minh"_s);
+    run(0.2);
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(JackpotTest, SlotsLeaveRoomBesideTheirPagesAndBonuses)
 {
     for (const QString &slot : {u"SlotMachineScene"_s, u"Bird"_s, u"Chest"_s, u"Fish"_s}) {
