@@ -32,7 +32,7 @@ void ConversationPane::send()
     const auto onEnd = [=, this, to = m_conversation](bool isTaken) {
         if (isTaken)
             return;
-        if (to == m_conversation && m_field->text().isEmpty())
+        if (to == m_conversation && m_field->isVisible() && m_field->text().isEmpty())
             m_field->setText(text);
         else
             tellAside(u"Chưa gửi được tin nhắn cho %1: “%2”"_s.arg(to->name, text));

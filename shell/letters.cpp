@@ -79,7 +79,8 @@ void Letters::hear(InMessage &push)
         return;
     // A server may tell him his letter in its own words, in place of an answer or behind it.
     const Sent &own = m_underWay.front();
-    if (!isNews && line.text.simplified() != own.text.simplified())
+    const bool isForHim = !own.conversation || own.conversation == conversation;
+    if (!isForHim || (!isNews && line.text.simplified() != own.text.simplified()))
         return;
     if (!isNews)
         own.show();

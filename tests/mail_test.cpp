@@ -240,3 +240,57 @@ TEST_F(MailTest, PartnersWithAlikeIdsStayApart)
     ASSERT_TRUE(waitFor(u"Còn đó không?"_s));
     EXPECT_FALSE(label(u"Của người khác"_s));
 }
+
+TEST_F(MailTest, RefusedLetterIsToldOrGivenBackWhereverItsWriterIs)
+{
+    practice.privateMail.write(lan, player, u"Của Lan"_s);
+    practice.on("PM.CREATE", [](Session &, InMessage &) {}); // it is answered by hand
+    const auto openLetter = [this](const QString &text) {
+        openTab(u"Tin nhắn"_s);
+        ASSERT_TRUE(waitFor(text));
+        click(text);
+        run(0.2);
+    };
+    const auto goBack = [this] {
+        clickIcon(u"back"_s);
+        run(0.6);
+    };
+    openInbox();
+    openLetter(u"Của Lan"_s);
+    write(u"Chào Lan"_s);
+    run(0.1);
+    goBack();
+    session().refuse("PM.CREATE", u"Đang bận"_s);
+    ASSERT_TRUE(waitFor(u"Chưa gửi được tin nhắn cho lan: “Chào Lan”"_s));
+    click(u"Đóng"_s);
+    run(0.3);
+
+    // The server tells him the one letter, twice, while the other is on its way.
+    openLetter(u"Của Lan"_s);
+    write(u"Còn đó không?"_s);
+    run(0.1);
+    goBack();
+    openLetter(u"thuytien"_s);
+    write(u"Chào Tiên"_s);
+    run(0.1);
+    OutMessage letter("PM.CREATE");
+    letter.writeLong(lan.id).writeAscii(player.name).writeString(u"Còn đó không?"_s);
+    for (int told = 0; told < 2; ++told) {
+        session().push(letter);
+        run(0.1);
+    }
+    session().refuse("PM.CREATE", u"Đang bận"_s);
+    ASSERT_TRUE(waitFor(u"Đang bận"_s));
+    EXPECT_TRUE(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("text") == u"Chào Tiên"_s;
+    })) << "it stands in its field again";
+}
+
+TEST_F(MailTest, InboxCoversNoOtherScreen)
+{
+    openInbox();
+    click(u"Viết thư"_s);
+    load(u"Motions.qml"_s);
+    run(0.5);
+    EXPECT_FALSE(shell<Inbox>()->isVisible());
+}

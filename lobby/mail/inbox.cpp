@@ -42,12 +42,12 @@ void Inbox::opened()
     server().send(OutMessage("PM.SUBS"));
 }
 
-void Inbox::close()
+void Inbox::back()
 {
     if (isSliding() && isOpen())
         return; // the second tap on the way back
     if (m_view == Lists)
-        TabbedPanel::close();
+        close();
     else
         opened();
 }

@@ -29,7 +29,7 @@ public:
     using TabbedPanel::TabbedPanel;
 
     // Leads back to the lists first.
-    void close() override;
+    void back() override;
 
     Q_INVOKABLE void openLetter(const QString &tab, int row);
     Q_INVOKABLE void writeNew();

@@ -66,7 +66,7 @@ WindowFill {
             anchors.verticalCenter: parent.verticalCenter
             visible: frame.nested
             icon: "back"
-            onClicked: frame.panel.close()
+            onClicked: frame.panel.back()
         }
         Row {
             id: controls
@@ -79,7 +79,7 @@ WindowFill {
                 visible: !frame.nested
                 icon: "close"
                 face: Theme.redFace
-                onClicked: frame.panel.close()
+                onClicked: frame.panel.back()
             }
         }
     }

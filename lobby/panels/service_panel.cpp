@@ -4,8 +4,9 @@
 #include "engine/second_tap.h"
 
 // A table that the player has entered isn't covered.
-void ServicePanel::created()
+ServicePanel::ServicePanel(QQuickItem *parent) : Controller(parent)
 {
+    hide();
     connect(&Scenes::instance(), &Scenes::loaded, this, &ServicePanel::close);
 }
 

@@ -16,11 +16,13 @@ public:
     static constexpr double SlideSeconds = 0.35; // in, and from page to page
     static constexpr double ClosingSeconds = 0.3;
 
-    explicit ServicePanel(QQuickItem *parent = nullptr) : Controller(parent) { hide(); }
+    explicit ServicePanel(QQuickItem *parent = nullptr);
 
     virtual void open();
     // Taps and answers that come from now on change nothing any more, here or below it.
     Q_INVOKABLE virtual void close();
+    // One step out of it.
+    Q_INVOKABLE virtual void back() { close(); }
     bool isOpen() const { return m_isOpen; }
 
 Q_SIGNALS:
@@ -28,7 +30,6 @@ Q_SIGNALS:
     void closed();
 
 protected:
-    void created() override;
     // Asks for what it shows: each opening begins anew.
     virtual void opened() = 0;
 

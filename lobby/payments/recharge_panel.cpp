@@ -16,7 +16,6 @@ RechargePanel::RechargePanel(QQuickItem *parent) : TabbedPanel(parent)
 
 void RechargePanel::created()
 {
-    ServicePanel::created();
     m_cover->moveInto(parentItem()); // it shows before the panel does
 }
 
