@@ -54,6 +54,8 @@ void LoadingControl::created()
     for (Element &layer : m_layers)
         layer.setSize(size());
 
+    // What has hidden it ends with its screen.
+    connect(&Scenes::instance(), &Scenes::loaded, this, [this] { showLauncher(GlobalState::isLoggedIn); });
     Notices::ofShell = []() -> Notices * { return theShell ? shell<Dialogs>() : nullptr; };
     connect(&server(), &ServerConnection::refused, this, &answerRefusal);
     connect(&server(), &ServerConnection::unanswered, this, &answerSilence);

@@ -293,4 +293,5 @@ TEST_F(MailTest, InboxCoversNoOtherScreen)
     load(u"Motions.qml"_s);
     run(0.5);
     EXPECT_FALSE(shell<Inbox>()->isVisible());
+    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
 }
