@@ -114,6 +114,20 @@ TEST_F(LobbyTest, EveryGameOpensOrSaysThatItComes)
     }
 }
 
+TEST_F(LobbyTest, WhatIsTappedLaterGoesBeforeASlotThatIsAboutToOpen)
+{
+    enter();
+    for (const QString &icon : {u"settings"_s, u"event"_s, u"chat"_s, u"bau_cua"_s}) {
+        clickIcon(u"chest"_s);
+        run(0.2);
+        clickIcon(icon);
+        run(1.5);
+        ASSERT_EQ(Scenes::instance().current(), u"Lobby"_s) << icon.toStdString();
+        clickIcon(u"close"_s);
+        run(1);
+    }
+}
+
 TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
 {
     const SeenLinks &links = Links::use<SeenLinks>();

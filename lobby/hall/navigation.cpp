@@ -56,6 +56,7 @@ void Navigation::enterGame(const QString &icon)
     static const QHash<QString, QString> scenes{
         {u"chest"_s, u"Chest"_s}, {u"bird"_s, u"Bird"_s}, {u"fish"_s, u"Fish"_s}};
 
+    stay();
     if (!LobbyGate::hasPlayer() || shell<Shortcuts>()->openGame(icon))
         return;
     if (const QString scene = scenes.value(icon); isBuilt(scene))

@@ -73,27 +73,34 @@ void Services::openPlayerInfo()
 
 void Services::openChart() { open<TopPlayers>(); }
 
+// What opens over it goes before a game that was about to open.
+bool Services::staysInLobby()
+{
+    m_lobby->navigation()->stay();
+    return LobbyGate::hasPlayer();
+}
+
 void Services::openNoti()
 {
-    if (LobbyGate::hasPlayer())
+    if (staysInLobby())
         shell<EventsWindow>()->open();
 }
 
 void Services::openChat()
 {
-    if (LobbyGate::hasPlayer())
+    if (staysInLobby())
         shell<ChatBox>()->showChatBox(Chat::General);
 }
 
 void Services::openReply()
 {
-    if (LobbyGate::hasPlayer())
+    if (staysInLobby())
         shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Feedback);
 }
 
 void Services::showSettingPanel()
 {
-    if (LobbyGate::hasPlayer())
+    if (staysInLobby())
         shell<SettingControl>()->openSettingPanel();
 }
 

@@ -46,6 +46,7 @@ private:
             panel->open();
         });
     }
+    bool staysInLobby();
     void slideOut(std::function<void()> showPanel);
     void slideBack();
 
