@@ -34,11 +34,11 @@ JackpotNotice {
             lineWidth: 3
             colors: [Theme.panel, Theme.panelDark]
 
-            Line { id: heading; y: 4 }
+            Line { id: heading; y: 2 }
             Line {
                 id: notice
 
-                y: parent.height / 2
+                y: parent.height / 2 - 2
                 color: news.wide ? Theme.text : Theme.gold
                 fontSize: news.wide ? Theme.small : Theme.body
                 weight: news.wide ? Font.Bold : Font.ExtraBold

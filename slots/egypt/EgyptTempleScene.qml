@@ -48,7 +48,7 @@ EgyptTemple {
         x: inCorner ? 1296 : 40
         y: inCorner ? 8 : 108
         width: inCorner ? 400 : 1146
-        height: 76
+        height: inCorner ? 88 : 76
         beside: eggs
     }
     Item {

@@ -135,7 +135,7 @@ Item {
         x: inCorner ? 1296 : 303
         y: inCorner ? 8 : 108
         width: inCorner ? 400 : 1100
-        height: 82
+        height: inCorner ? 88 : 82
         beside: stage.bonus
     }
     // Between its buttons the launcher of the floating games finds room.
