@@ -91,12 +91,14 @@ EggElement {
         Label {
             id: amount
 
+            x: 28
             y: 172
-            width: parent.width
+            width: parent.width - 56
             height: 64
             color: egg.chosen ? Theme.gold : Theme.textSoft
             fontSize: egg.chosen ? Theme.heading : Theme.body
             weight: Font.ExtraBold
+            fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
         }
     }

@@ -81,7 +81,7 @@ Item {
                 fontSizeMode: Text.HorizontalFit
                 horizontalAlignment: Text.AlignHCenter
 
-                Well { z: -1; anchors { fill: parent; topMargin: 8; bottomMargin: 6 } }
+                Well { z: -1; anchors { fill: parent; margins: -12; topMargin: 8; bottomMargin: 6 } }
             }
             Button {
                 text: "Mở tất cả"
