@@ -302,7 +302,7 @@ CaoThap {
         Label {
             // In place of the title.
             parent: frame
-            x: 300
+            x: 240
             y: Theme.gap
             width: frame.purse.x - x - Theme.gap
             height: 84
