@@ -301,6 +301,19 @@ TEST_F(ChessRoomTest, RefusalsFreeTheScreen)
     dismiss(u"Tính năng đang phát triển."_s);
 }
 
+TEST_F(ChessRoomTest, HeComesInAlsoIfTheServerSeesHimSomewhereElse)
+{
+    session().place = {u"Lobby"_s, u"xiangqi"_s}; // it let him up one step too few
+    GlobalState::gameCode = u"xiangqi"_s;
+    TablePlaces::origin = Origin::Lobby;
+    Scenes::instance().load(u"WaitChessScene"_s);
+    ASSERT_TRUE(waitFor(u"Đóng"_s));
+    click(u"Đóng"_s);
+    run(0.5);
+    click(u"Thử lại"_s);
+    EXPECT_TRUE(waitForTables());
+}
+
 // The server tells him of his own seat, and then nothing.
 TEST_F(ChessRoomTest, NewTableOpensThoughItsAnswerIsLost)
 {

@@ -113,7 +113,7 @@ ChessRoom {
             anchors.centerIn: tables
             visible: room.stage === ChessRoom.Stage.Refused
             text: "Thử lại"
-            onClicked: room.goOn()
+            onClicked: room.tryAgain()
         }
     }
 }

@@ -33,12 +33,28 @@ void ChessRoom::entered()
     if (TablePlaces::origin == Origin::Lobby) {
         const LostMatch *match = lostMatchIn(GlobalState::gameCode);
         m_room = match ? match->zone : 0;
-        m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
-                 TablePlaces::move("ENTER_CHILD_PLACE", QString::number(m_room))};
-        goOn();
+        comeIn();
     } else {
         chooseRoom(GlobalState::chessPlacePath.section(u'.', 2, 2).toInt());
     }
+}
+
+void ChessRoom::comeIn()
+{
+    m_way = {TablePlaces::move("ENTER_CHILD_PLACE", GlobalState::gameCode),
+             TablePlaces::move("ENTER_CHILD_PLACE", QString::number(m_room))};
+    goOn();
+}
+
+// The way in is refused for ever if the server sees him somewhere else.
+void ChessRoom::tryAgain()
+{
+    if (m_way.isEmpty() || m_way.first().command() != "ENTER_CHILD_PLACE") {
+        goOn();
+        return;
+    }
+    TablePlaces::leave(true);
+    comeIn();
 }
 
 void ChessRoom::chooseRoom(int room)

@@ -35,8 +35,7 @@ public:
 
     Q_INVOKABLE void chooseRoom(int room);
     Q_INVOKABLE void chooseChannel(int channel);
-    // Goes on with the step that was refused.
-    Q_INVOKABLE void goOn();
+    Q_INVOKABLE void tryAgain();
 
     Q_INVOKABLE void openTable(int id);
     // To play, or to watch.
@@ -71,6 +70,8 @@ private:
         bool plays = true;
     };
 
+    void comeIn();
+    void goOn();
     Routine visit();
     RoutineOf<bool> readRoom();
     bool showRooms(std::optional<InMessage> bets, std::optional<InMessage> rooms);
