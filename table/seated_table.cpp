@@ -3,6 +3,7 @@
 #include "core/formats.h"
 #include "core/global_state.h"
 #include "core/lost_match.h"
+#include "core/money_manager.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/second_tap.h"
@@ -39,6 +40,10 @@ void SeatedTable::created()
     connect(m_felt, &Felt::cleared, this, [this] {
         for (Seat *seat : m_seats->all())
             seat->loseCards();
+    });
+    connect(&MoneyManager::instance(), &MoneyManager::winReleased, this, [this] {
+        if (!hidesBalances())
+            showPaid();
     });
     m_slowLoading = callLater(this, UsualLoading, [this] { setLoading(true); });
     setState({});
@@ -379,10 +384,15 @@ void SeatedTable::payLater(int slot, qint64 chip, qint64 man)
 
 void SeatedTable::showPaid()
 {
+    const bool isWinHeld = MoneyManager::instance().isWinHeld();
     const QHash<int, Paid> paid = std::exchange(m_paid, {});
     for (auto each = paid.begin(); each != paid.end(); ++each) {
         const Seat *seat = m_seats->of(each.key());
-        if (seat && seat->player().playerId == each->playerId)
+        if (!seat || seat->player().playerId != each->playerId)
+            continue;
+        if (isWinHeld && seat == m_seats->own())
+            m_paid[each.key()] = *each; // it may be of what he plays beside the table
+        else
             showBalance(each.key(), each->chip, each->man);
     }
 }

@@ -1,4 +1,5 @@
 #include "cards/phom/phom_table.h"
+#include "core/money_manager.h"
 #include "practice/phom/rules.h"
 #include "tests/match_client.h"
 #include "tests/peer.h"
@@ -236,6 +237,22 @@ TEST_F(PhomPushes, OnlyWhoHasWonGoldGetsTheWinnersPlate)
     EXPECT_EQ(seats->of(0)->result(), u"NHÌ"_s);
     EXPECT_FALSE(seats->of(0)->hasWon());
     EXPECT_TRUE(seats->of(1)->hasWon());
+}
+
+// An egg or a wheel, for example.
+TEST_F(PhomPushes, OwnBalanceWaitsForWhatIsPlayedBesideTheTable)
+{
+    open();
+    const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    const auto balance = [=](int slot) { return phom->seats()->of(slot)->player().chip; };
+    HeldWin win;
+    for (const int slot : {mySlot, 1})
+        push(OutMessage("BALANCE_CHANGED").writeByte(slot).writeLong(7'000'000).writeLong(0));
+    run(1);
+    EXPECT_NE(balance(mySlot), 7'000'000);
+    EXPECT_EQ(balance(1), 7'000'000);
+    win.release();
+    EXPECT_EQ(balance(mySlot), 7'000'000);
 }
 
 TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
