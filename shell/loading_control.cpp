@@ -22,11 +22,6 @@ using namespace Qt::StringLiterals;
 
 static const SceneName mainScene{u"Main"_s, u"qrc:/Shell/MainScene.qml"_s};
 
-// After so long without a word from the server the connection counts as lost. Shortly before, it is
-// asked for one: who thinks for long at a quiet table stays in his match.
-static constexpr double LongestSilence = 300;
-static constexpr double LastQuestion = 275;
-
 static QPointer<LoadingControl> theShell;
 
 LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
@@ -64,8 +59,6 @@ void LoadingControl::created()
             [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
     connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
     connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
-    connect(&server(), &ServerConnection::waitBegan, this, &LoadingControl::startWait);
-    connect(&server(), &ServerConnection::waitEnded, this, [this] { m_wait.stop(); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);
@@ -102,18 +95,6 @@ void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
             askWhoPlays(ServerConnection::Quietly, 2 * pause);
         });
     }, how);
-}
-
-Routine LoadingControl::waitForServer()
-{
-    co_await unscaledSeconds(LastQuestion);
-    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, [this](InMessage &) { startWait(); },
-                        [this](RequestEnd how) {
-        if (how == RequestEnd::Refused)
-            startWait();
-    });
-    co_await unscaledSeconds(LongestSilence - LastQuestion);
-    server().giveUp();
 }
 
 // His last spin or payment has no answer yet, and the next one would be shown its result.

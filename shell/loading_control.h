@@ -46,9 +46,6 @@ protected:
     void created() override;
 
 private:
-    // From now on, anew.
-    void startWait() { m_wait.start(this, waitForServer(), RoutineEnds::WhenDestroyed); }
-    Routine waitForServer();
     void offerNewConnection();
 
     std::array<Element, 4> m_layers;
@@ -56,7 +53,6 @@ private:
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
     RoutineHandle m_nextAttempt; // to ask who plays
-    RoutineSlot m_wait;
     bool m_isOver = false;
 };
 

@@ -102,7 +102,7 @@ void Leaving::leave(const std::function<void()> &onRefused)
             onRefused();
     };
     const int mode = tellsServer ? GlobalState::clientMode : 0;
-    server().send(
+    server().ask(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
         [this](InMessage &) { leaveTable(); }, onFailed);
     m_following = followPlace(this, [this](const CurrentPlace &place) {

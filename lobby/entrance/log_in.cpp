@@ -247,7 +247,7 @@ Routine LogIn::connected()
 void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onReply,
                  const ServerConnection::EndHandler &onFailed)
 {
-    server().send(request, this, [=, this](InMessage &reply) {
+    server().ask(request, this, [=, this](InMessage &reply) {
         setBusy(false);
         onReply(reply);
     }, [=, this](RequestEnd how) {

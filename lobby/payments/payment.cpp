@@ -22,7 +22,7 @@ void Payment::send(const OutMessage &request, const QString &purpose,
     m_openOutcome = u"Chưa rõ kết quả %1. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
                     "tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
     setUnderWay(true);
-    server().send(request, this, [=, this](InMessage &reply) {
+    server().ask(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);
         onReply(reply);
         if (!reply.isOk())
