@@ -133,6 +133,7 @@ void Leaving::openTableList(Origin origin)
 {
     if (std::exchange(m_hasLeft, true))
         return;
+    server().settle("ENTER_PARENT_PLACE", this); // also where news of his place have come before its answer
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
     TablePlaces::origin = origin;

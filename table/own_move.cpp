@@ -1,5 +1,11 @@
 #include "table/own_move.h"
 
+OwnMove::~OwnMove()
+{
+    if (m_move) // at the next table nobody waits for it
+        server().settle(*m_move, m_table);
+}
+
 bool OwnMove::sendMove(const OutMessage &move, const std::function<void()> &onAccepted)
 {
     constexpr double Patience = 2;

@@ -13,7 +13,7 @@ public:
 
 protected:
     explicit OwnMove(QObject *table) : m_table(table) {}
-    virtual ~OwnMove() = default;
+    virtual ~OwnMove();
 
     // False while the one before it may still be answered at once.
     bool sendMove(const OutMessage &move, const std::function<void()> &onAccepted = {});

@@ -277,6 +277,15 @@ TEST_F(ConnectionTest, FirstAnswerToARepeatedQuestionCountsAndTheOtherIsNobodys)
     run(0.7); // that answer is lost
     answer(path);
     EXPECT_EQ(log, (QStringList{QStringLiteral("first"), QStringLiteral("third")}));
+
+    askPath({});
+    server().repeat(question, &owner);
+    answer(path);
+    run(3); // the other answer is lost, and nobody has waited for it
+    ignored = 0;
+    askPath({});
+    run(0.1);
+    EXPECT_EQ(ignored, 1);
 }
 
 TEST_F(ConnectionTest, ProfileOfAnotherAccountIsPassedOver)
