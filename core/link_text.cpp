@@ -19,8 +19,10 @@ QString linkText(const QString &text)
     qsizetype end = 0;
     for (const QRegularExpressionMatch &match : address.globalMatch(text)) {
         const QString shown = match.captured();
+        // Styled text ends an attribute at either quotation mark.
+        const QString link = escaped(browserAddress(shown)).replace(u"'"_s, u"&#39;"_s);
         markup += escaped(text.sliced(end, match.capturedStart() - end))
-            + u"<a href=\"%1\"><i>%2</i></a>"_s.arg(escaped(browserAddress(shown)), escaped(shown));
+            + u"<a href=\"%1\"><i>%2</i></a>"_s.arg(link, escaped(shown));
         end = match.capturedEnd();
     }
     return markup + escaped(text.sliced(end));

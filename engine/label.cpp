@@ -16,6 +16,7 @@ void Label::followLink(QString escapedLink)
     Q_EMIT linkClicked(escapedLink.replace(u"&lt;"_s, u"<"_s)
                            .replace(u"&gt;"_s, u">"_s)
                            .replace(u"&quot;"_s, u"\""_s)
+                           .replace(u"&#39;"_s, u"'"_s)
                            .replace(u"&amp;"_s, u"&"_s));
 }
 

@@ -18,6 +18,7 @@ TEST(LinkText, MarksWebAddressesAndNothingElse)
         {u"http://a.vn/?b=%1&c=\"><b>d"_s,
          link(u"http://a.vn/?b=%1&amp;c=&quot;&gt;&lt;b&gt;d"_s,
               u"http://a.vn/?b=%1&amp;c=&quot;&gt;&lt;b&gt;d"_s)},
+        {u"http://a.vn/'b"_s, link(u"http://a.vn/&#39;b"_s, u"http://a.vn/'b"_s)},
         {u"<a href='file:///etc'>1</a> javascript:alert(1)"_s,
          u"&lt;a href='file:///etc'&gt;1&lt;/a&gt; javascript:alert(1)"_s},
     };
@@ -29,7 +30,8 @@ TEST_F(StageTest, LinkOfAMessageTellsItsAddress)
 {
     auto *message = qobject_cast<Label *>(
         create("Label { place: Qt.point(0, 0); width: 900; wrapMode: Text.Wrap }"));
-    message->setProperty("markup", linkText(u"Tin của <Admin>:\nhttps://vantaro.example/?a=1&b=2\n"
+    const QString address = u"https://vantaro.example/?a='1'&b=&#39;2"_s;
+    message->setProperty("markup", linkText(u"Tin của <Admin>:\n"_s + address + u"\n"
                                             "nhận 50,000 chip trước 20 giờ hôm nay, số lượng có hạn."_s));
     QStringList links;
     QObject::connect(message, &Label::linkClicked, [&](const QString &link) { links << link; });
@@ -37,7 +39,7 @@ TEST_F(StageTest, LinkOfAMessageTellsItsAddress)
     const QPointF corner = message->mapToScene({0, 0});
     click(corner + QPointF(60, 20));
     click(corner + QPointF(60, message->height() / 2 - 15));
-    EXPECT_EQ(links, QStringList{u"https://vantaro.example/?a=1&b=2"_s});
+    EXPECT_EQ(links, QStringList{address});
     picture(u"link_text"_s);
 }
 
