@@ -3,6 +3,7 @@
 #include "tests/device.h"
 #include "tests/stage.h"
 
+#include <QDesktopServices>
 #include <QHttpServer>
 #include <QSignalSpy>
 #include <QTest>
@@ -16,6 +17,20 @@ namespace {
 struct WebPagesTest : StageTest {
     SeenLinks &links = Links::use<SeenLinks>();
     WebPages &pages = WebPages::instance();
+};
+
+// Takes the addresses that would start a program of the device.
+class OtherProgram : public QObject {
+    Q_OBJECT
+
+public:
+    OtherProgram() { QDesktopServices::setUrlHandler(u"program"_s, this, "start"); }
+    ~OtherProgram() override { QDesktopServices::unsetUrlHandler(u"program"_s); }
+
+    QList<QUrl> started;
+
+public Q_SLOTS:
+    void start(const QUrl &address) { started << address; }
 };
 
 } // namespace
@@ -70,3 +85,44 @@ TEST_F(WebPagesTest, SeveralPagesLieInFramesOfTheScene)
     EXPECT_FALSE(right->childItems().isEmpty());
     qunsetenv("QTWEBENGINE_DISABLE_SANDBOX");
 }
+
+TEST_F(WebPagesTest, PageStartsNoProgramAndLeavesNothingToTheNextOne)
+{
+    qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+    QHttpServer server;
+    server.route(u"/"_s, [] {
+        return QHttpServerResponse("text/html", R"(
+            <a href='program:run' onclick='document.title = "tapped"'
+               style='display: block; height: 100vh'>Trang</a>
+            <script>
+                document.title = `found ${document.cookie}${localStorage.player ?? ''}`
+                document.cookie = 'player=first'
+                localStorage.player = 'first'
+            </script>)");
+    });
+    const QString address = u"http://localhost:%1/"_s.arg(server.listen(QHostAddress::LocalHost));
+    const OtherProgram program;
+
+    const auto visit = [&](Element *frame) {
+        pages.open(frame, address);
+        const QQuickItem *page = frame->childItems().constLast();
+        const auto title = [=] { return page->property("title").toString(); };
+        EXPECT_TRUE(waitFor([=] { return title().startsWith(u"found"_s); }));
+        EXPECT_EQ(title(), u"found"_s);
+        EXPECT_TRUE(waitFor([=, this] {
+            click(centre(frame));
+            return title() == u"tapped"_s;
+        }));
+    };
+    const QByteArray frame = "Element { width: 700; height: 700; place: Qt.point(0, 0) }";
+    Element *first = create(frame);
+    visit(first);
+    visit(first);
+    delete first; // as when the shell starts anew
+    visit(create(frame));
+    QTest::qWait(500);
+    EXPECT_TRUE(program.started.isEmpty());
+    qunsetenv("QTWEBENGINE_DISABLE_SANDBOX");
+}
+
+#include "web_pages_test.moc"

@@ -13,8 +13,24 @@ using namespace Qt::StringLiterals;
 static const QString Content = u"webContent"_s;
 
 // As text, since a compiled import would start the browser engine together with the game.
-static const QByteArray View = "import QtQuick\nimport QtWebView\n"
-                               "WebView { transformOrigin: Item.TopLeft }";
+// A page starts no programs of the device, and its cookies and storage go with it: the next one may
+// be another player's.
+static const QByteArray View = R"(
+    import QtQuick
+    import QtWebView
+    import QtWebEngine
+
+    WebView {
+        readonly property WebEngineProfile profile: WebEngineProfile { }
+
+        transformOrigin: Item.TopLeft
+        Component.onCompleted: {
+            const page = children[0]
+            page.profile = profile
+            page.settings.unknownUrlSchemePolicy = WebEngineSettings.DisallowUnknownUrlSchemes
+        }
+    }
+)";
 static const QByteArray Notice = "import QtQuick\nimport Engine\n"
                                  "Label { anchors.fill: parent; wrapMode: Text.Wrap;"
                                  "        horizontalAlignment: Text.AlignHCenter }";
