@@ -1,6 +1,7 @@
 #include "shell/purchases.h"
 
 #include "core/formats.h"
+#include "core/global_state.h"
 #include "core/notices.h"
 #include "engine/device/settings.h"
 #include "net/server_connection.h"
@@ -13,13 +14,72 @@ using namespace Qt::StringLiterals;
 
 Purchases::Purchases(QObject *parent) : QObject(parent)
 {
-    connect(&Store::instance(), &Store::purchased, this, [this](const Purchase &purchase) {
-        if (purchase.productId == m_inStore)
-            m_inStore.clear();
-        if (purchase.state == Purchase::State::Pending)
-            redeem(purchase);
-        Q_EMIT underWayChanged();
-    });
+    connect(&Store::instance(), &Store::purchased, this, &Purchases::hear);
+}
+
+static QString markOf(const QString &receipt)
+{
+    const QByteArray hash = QCryptographicHash::hash(receipt.toUtf8(), QCryptographicHash::Sha1);
+    return QString::fromLatin1(hash.toHex());
+}
+
+// The player of each receipt by its mark, and by the product those who have none yet: another account
+// may buy the same one meanwhile, and who came last has his answer first.
+static const QString Buyers = u"buyers"_s;
+
+static void noteBuyer(const QString &productId)
+{
+    auto buyers = stored<QVariantMap>(Buyers);
+    buyers[productId] = buyers[productId].toList() << GlobalState::playerId;
+    store(Buyers, buyers);
+}
+
+// Null if nobody is noted.
+static QVariant takeBuyer(QVariantMap &buyers, const QString &productId)
+{
+    QVariantList waiting = buyers.take(productId).toList();
+    if (waiting.isEmpty())
+        return {};
+    const QVariant buyer = waiting.takeLast();
+    if (!waiting.isEmpty())
+        buyers[productId] = waiting;
+    return buyer;
+}
+
+static void forgetBuyer(const Purchase &purchase)
+{
+    auto buyers = stored<QVariantMap>(Buyers);
+    if (purchase.state == Purchase::State::Refused)
+        takeBuyer(buyers, purchase.productId);
+    else
+        buyers.remove(markOf(purchase.receipt));
+    store(Buyers, buyers);
+}
+
+// Or nobody knows whose it is. From now on the note is that of the receipt.
+static bool isForPlayer(const Purchase &purchase)
+{
+    auto buyers = stored<QVariantMap>(Buyers);
+    QVariant buyer = buyers.value(markOf(purchase.receipt));
+    if (buyer.isNull()) {
+        buyer = takeBuyer(buyers, purchase.productId);
+        if (buyer.isNull())
+            return true;
+        buyers[markOf(purchase.receipt)] = buyer;
+        store(Buyers, buyers);
+    }
+    return buyer == GlobalState::playerId;
+}
+
+void Purchases::hear(const Purchase &purchase)
+{
+    if (purchase.productId == m_inStore)
+        m_inStore.clear();
+    if (purchase.state == Purchase::State::Refused)
+        forgetBuyer(purchase);
+    else if (isForPlayer(purchase) || m_takesAll)
+        redeem(purchase);
+    Q_EMIT underWayChanged();
 }
 
 void Purchases::buy(const QString &productId)
@@ -32,17 +92,12 @@ void Purchases::buy(const QString &productId)
     }
     m_inStore = productId;
     Q_EMIT underWayChanged();
+    noteBuyer(productId);
     Store::instance().buy(productId);
 }
 
 // Those of which the player knows that they failed.
 static const QString Failed = u"failedReceipts"_s;
-
-static QString markOf(const QString &receipt)
-{
-    const QByteArray hash = QCryptographicHash::hash(receipt.toUtf8(), QCryptographicHash::Sha1);
-    return QString::fromLatin1(hash.toHex());
-}
 
 static bool isNews(const QString &receipt)
 {
@@ -56,7 +111,11 @@ static bool isNews(const QString &receipt)
 void Purchases::restore(const Callback<int> &answer)
 {
     store(Failed, QStringList());
-    Store::instance().restore(answer);
+    m_takesAll = true;
+    Store::instance().restore({this, [=, this](int count) {
+        m_takesAll = false;
+        answer(count);
+    }});
 }
 
 bool Purchases::isRefusalNews()
@@ -105,6 +164,7 @@ void Purchases::sendFirst()
         const qint64 gold = reply.readLong();
         if (reply.isOk()) {
             Store::instance().confirm(recharge.purchase);
+            forgetBuyer(recharge.purchase);
             GameUtil::showMessage(
                 u"Giao dịch thành công. Tài khoản của bạn được cộng %1 Gold. Mã giao dịch %2"_s.arg(
                     GameUtil::formatMoney(gold), recharge.transactionId));

@@ -29,6 +29,14 @@ struct PurchasesTest : ClientTest {
         run(0.5);
         click(u"Mua"_s);
     }
+    // The store has his money, but the server refuses the receipt.
+    void buyInVain()
+    {
+        open();
+        practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+        buy(u"52,000 Gold"_s);
+        EXPECT_TRUE(waitForNotice(refusal));
+    }
     // The notice in the dialog, by what it says first.
     bool waitForNotice(const QString &beginning)
     {
@@ -41,12 +49,22 @@ struct PurchasesTest : ClientTest {
         run(0.3);
         return shown;
     }
+    // Another player, or the same one, in a game that has just begun.
+    void startAnew(const QString &player)
+    {
+        LoadingControl::instance()->restart();
+        run(0.5);
+        logIn(player);
+        run(0.5);
+    }
+    qint64 chipsOf(const QString &player) { return practice.accounts.find(player)->chips; }
     void close()
     {
         click(u"Đóng"_s);
         run(0.3);
     }
 
+    const QString refusal = u"Hệ thống nạp đang bảo trì"_s;
     const qint64 &chips = practice.accounts.find(u"demo"_s)->chips;
     const QString credited = u"Giao dịch thành công. Tài khoản của bạn được cộng 52,000 Gold."_s;
 };
@@ -98,11 +116,7 @@ TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
 
 TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
 {
-    const QString refusal = u"Hệ thống nạp đang bảo trì"_s;
-    open();
-    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
-    buy(u"52,000 Gold"_s);
-    ASSERT_TRUE(waitForNotice(refusal));
+    buyInVain();
     picture(u"recharge_refused"_s);
     EXPECT_EQ(chips, Start);
     close();
@@ -142,6 +156,64 @@ TEST_F(PurchasesTest, LostAnswerIsMadeUpForAtTheNextLogInOnce)
     int pending = -1;
     Store::instance().restore({&window, [&](int count) { pending = count; }});
     EXPECT_EQ(pending, 0);
+}
+
+TEST_F(PurchasesTest, StoreMayAnswerWhenSomebodyElsePlays)
+{
+    const QString pack = u"gold.50000"_s;
+    open();
+    click(u"52,000 Gold"_s);
+    run(0.5);
+    startAnew(u"lan"_s);
+    for (const QString &answer : {u"Hủy"_s, u"Mua"_s}) { // his own sheet lies over that of the first one
+        shell<Purchases>()->buy(pack);
+        run(0.5);
+        click(answer);
+    }
+    ASSERT_TRUE(waitForNotice(credited));
+    close();
+    click(u"Mua"_s);
+    run(1);
+    EXPECT_FALSE(label(u"Mua"_s));
+    EXPECT_EQ(chipsOf(u"lan"_s), Start + 52'000) << "for what he has bought";
+
+    Store::use<Store>();
+    startAnew(u"lan"_s);
+    EXPECT_EQ(chipsOf(u"lan"_s), Start + 52'000);
+    EXPECT_EQ(chips, Start);
+    startAnew(u"demo"_s);
+    EXPECT_TRUE(waitForNotice(credited));
+    EXPECT_EQ(chips, Start + 52'000);
+}
+
+TEST_F(PurchasesTest, RefusedReceiptWaitsForItsBuyerOrForWhoAsks)
+{
+    buyInVain();
+    startAnew(u"lan"_s);
+    open();
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+    click(u"Khôi phục giao dịch"_s);
+    ASSERT_TRUE(waitForNotice(refusal));
+    close();
+    shell<Purchases>()->sendPending();
+    run(1);
+    EXPECT_EQ(chipsOf(u"lan"_s), Start) << "he has asked once";
+    click(u"Khôi phục giao dịch"_s);
+    ASSERT_TRUE(waitForNotice(credited));
+    EXPECT_EQ(chipsOf(u"lan"_s), Start + 52'000);
+}
+
+TEST_F(PurchasesTest, ReceiptOfAnUnknownBuyerIsForWhoeverPlays)
+{
+    open();
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+    Store::instance().buy(u"gold.50000"_s);
+    run(0.5);
+    click(u"Mua"_s);
+    ASSERT_TRUE(waitForNotice(refusal));
+    startAnew(u"lan"_s);
+    ASSERT_TRUE(waitForNotice(credited));
+    EXPECT_EQ(chipsOf(u"lan"_s), Start + 52'000);
 }
 
 TEST_F(PurchasesTest, TwoReceiptsGoOutOneAfterTheOther)
