@@ -6,6 +6,7 @@
 #include "tests/stage.h"
 #include "tests/waiting.h"
 
+#include <QDir>
 #include <QTest>
 
 using namespace Qt::StringLiterals;
@@ -37,6 +38,17 @@ TEST_F(DeviceTest, SettingsKeepTheirTypes)
     EXPECT_EQ(stored<QString>(u"user"_s), u"Ngọc, 12"_s);
     EXPECT_EQ(stored(u"user"_s, 7), 7);
     EXPECT_EQ(stored(u"none"_s, 7), 7);
+}
+
+TEST_F(DeviceTest, SettingsAreForTheirOwnerAlone)
+{
+    const QString file = QDir::home().filePath(u"portal/portal.conf"_s);
+    const auto own = QFile::ReadOwner | QFile::WriteOwner | QFile::ReadUser | QFile::WriteUser;
+    store(u"mute"_s, 1);
+    EXPECT_EQ(QFile::permissions(file), own);
+    QFile::setPermissions(file, own | QFile::ReadGroup | QFile::ReadOther); // as it was once
+    EXPECT_EQ(stored<int>(u"mute"_s), 1);
+    EXPECT_EQ(QFile::permissions(file), own);
 }
 
 TEST_F(DeviceTest, EnvironmentComesBeforeTheFileAndTheFileBeforeTheDefault)

@@ -1,19 +1,29 @@
 #include "engine/device/settings.h"
 
+#include <QFile>
 #include <QSettings>
 
-// Opened for each access: what is stored is on the disk at once.
-static QSettings settings()
-{
-    return QSettings(QStringLiteral("portal"), QStringLiteral("portal"));
-}
+namespace {
+
+// Opened for each access: what is stored is on the disk at once. There are receipts and passwords of
+// tables in it, which no other user of the device may read.
+struct Settings : QSettings {
+    Settings() : QSettings(QStringLiteral("portal"), QStringLiteral("portal")) {}
+    ~Settings() override
+    {
+        sync();
+        QFile::setPermissions(fileName(), QFile::ReadOwner | QFile::WriteOwner);
+    }
+};
+
+} // namespace
 
 QVariant storedValue(const QString &key)
 {
-    return settings().value(key);
+    return Settings().value(key);
 }
 
 void store(const QString &key, const QVariant &value)
 {
-    settings().setValue(key, value);
+    Settings().setValue(key, value);
 }
