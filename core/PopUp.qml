@@ -11,6 +11,8 @@ PopUpElement {
     property alias cardHeight: card.height
     default property alias content: card.content
 
+    signal closeClicked
+
     anchors.fill: parent
     visible: false
     card: card
@@ -21,7 +23,10 @@ PopUpElement {
         id: card
 
         anchors.centerIn: parent
-        onCloseClicked: popUp.close()
+        onCloseClicked: {
+            popUp.close()
+            popUp.closeClicked()
+        }
     }
     WindowFill {
         id: shield

@@ -33,6 +33,7 @@ AccountPanels {
         closable: true
         cardWidth: 1300
         cardHeight: 660
+        onCloseClicked: panels.forgetAccount()
 
         Column {
             id: account
@@ -109,6 +110,7 @@ AccountPanels {
         closable: true
         cardWidth: 1000
         cardHeight: 712
+        onCloseClicked: panels.forgetAccount()
 
         Column {
             anchors.fill: parent

@@ -64,6 +64,12 @@ void AccountPanels::offerAccount()
     fields[Field::Password]->setText(s_account.password);
 }
 
+void AccountPanels::forgetAccount()
+{
+    GlobalState::comesBack = false;
+    s_account = {};
+}
+
 void AccountPanels::askAgain(const QString &name, bool keepsPassword)
 {
     m_remembers->setChecked(keepsPassword);

@@ -42,6 +42,8 @@ public:
     static void renewPassword(const Account &account);
     // Filled in with it, whatever the device remembers.
     void offerAccount();
+    // He has closed a panel instead: whoever comes next begins with nothing of his.
+    Q_INVOKABLE void forgetAccount();
     // After a refusal, with the name that he typed.
     void askAgain(const QString &name, bool keepsPassword);
     // Says for a moment what is wrong with a field.

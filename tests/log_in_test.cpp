@@ -28,6 +28,10 @@ struct LogInTest : ClientTest {
         click(placeholder);
         type(text);
     }
+    static QString password()
+    {
+        return shell<AccountPanels>()->fields[AccountPanels::Field::Password]->text();
+    }
     bool isLoggedIn(const QString &name)
     {
         const bool is = waitFor([&] { return GlobalState::accountName == name; });
@@ -130,6 +134,26 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     picture(u"log_in_without_password"_s);
     EXPECT_TRUE(label(u"Bạn chưa nhập mật khẩu"_s));
     EXPECT_FALSE(GlobalState::isLoggedIn);
+}
+
+TEST_F(LogInTest, WhoClosesThePanelLeavesNoPasswordBehind)
+{
+    for (const bool registers : {false, true}) {
+        logIn();
+        startAnew();
+        EXPECT_EQ(password(), u"123456"_s);
+        if (registers)
+            open(u"Tạo tài khoản"_s);
+        clickIcon(u"close"_s);
+        run(0.5);
+        practice.dropEverybody();
+        comeBack(u"Thử lại"_s);
+        EXPECT_FALSE(label(u"Facebook"_s)) << "the panel stays closed";
+        open(u"Đăng nhập"_s);
+        EXPECT_EQ(password(), QString());
+        clickIcon(u"close"_s);
+        run(0.5);
+    }
 }
 
 TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
