@@ -7,6 +7,9 @@
 
 GameSocket::GameSocket()
 {
+    constexpr quint64 LargestMessage = 16 * 1024 * 1024;
+    m_socket.setMaxAllowedIncomingFrameSize(LargestMessage);
+    m_socket.setMaxAllowedIncomingMessageSize(LargestMessage);
     m_socket.setSslConfiguration(trustedServers());
     connect(&m_socket, &QWebSocket::connected, this, &GameSocket::opened);
     connect(&m_socket, &QWebSocket::binaryMessageReceived, this, &GameSocket::received);

@@ -454,6 +454,19 @@ TEST_F(ConnectionTest, EmptyMessageIsIgnored)
     logBecomes({QStringLiteral("logged in")});
 }
 
+TEST_F(ConnectionTest, MessageWithoutAnEndDropsTheConnection)
+{
+    constexpr int Most = 16 * 1024 * 1024;
+    for (const quint64 frame : {quint64(Most / 16), quint64(2 * Most)}) {
+        auto *socket = practice.sessions().first()->findChild<QWebSocket *>();
+        socket->setOutgoingFrameSize(frame);
+        socket->sendBinaryMessage(QByteArray(Most + 1, 0));
+        logBecomes({QStringLiteral("lost")});
+        log.clear();
+        connect();
+    }
+}
+
 TEST_F(ConnectionTest, AnswerWithoutAStatusDropsTheConnection)
 {
     practice.breakOff("LOGIN_EX", 2);
