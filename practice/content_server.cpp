@@ -47,7 +47,7 @@ void ContentServer::answer(QSslSocket *client)
     const QByteArray content = file(path);
     client->disconnect(this); // one file for each connection
     client->write(content.isNull() ? "HTTP/1.1 404 Not Found\r\n" : "HTTP/1.1 200 OK\r\n");
-    client->write("Connection: close\r\nContent-Length: " + QByteArray::number(content.size())
+    client->write("Connection: close\r\nContent-Length: " + QByteArray::number(content.size() + missing)
                   + "\r\n\r\n");
 
     constexpr int StepMs = 20;

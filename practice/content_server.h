@@ -25,6 +25,8 @@ public:
     // ends.
     double sentPart = 1;
     bool breaksOff = false;
+    // So many bytes more are announced than there are.
+    qint64 missing = 0;
 
 private:
     void answer(QSslSocket *client);

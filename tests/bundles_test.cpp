@@ -100,6 +100,14 @@ TEST_F(BundlesTest, BrokenDownloadCanBeTriedAgain)
     dismiss(u"Đã xảy ra lỗi từ máy chủ."_s);
     EXPECT_EQ(onDisk(u"bird"_s), QByteArray());
 
+    practice.content.breaksOff = false;
+    practice.content.missing = 200'000'000;
+    const double begin = FrameClock::instance().time();
+    tapDownload(u"bird"_s);
+    dismiss(u"Đã xảy ra lỗi từ máy chủ."_s);
+    EXPECT_LT(FrameClock::instance().time() - begin, 9) << "it is too large from the start";
+
+    practice.content.missing = 0;
     practice.content.sentPart = 1;
     const QDir data = dataFolder();
     data.mkpath(u"."_s);

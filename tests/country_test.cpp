@@ -6,6 +6,7 @@
 #include "tests/client.h"
 
 #include <QTcpServer>
+#include <QTcpSocket>
 
 using namespace Qt::StringLiterals;
 
@@ -41,6 +42,7 @@ TEST_F(CountryTest, OnlyAShortCodeIsTakenFromThePage)
     name(u"http://127.0.0.1:%1/country"_s.arg(http.listen(QHostAddress::LocalHost)));
     const std::pair<QByteArray, QString> cases[] = {
         {"VN", u"VN"_s}, {" vn \r\n", u"vn"_s}, {"", u"--"_s}, {"<b>VN</b>", u"--"_s}, {"84", u"--"_s},
+        {"VN" + QByteArray(1022, ' '), u"VN"_s}, {"VN" + QByteArray(1023, ' '), u"--"_s},
     };
     for (const auto &[text, code] : cases) {
         page = text;
@@ -58,6 +60,34 @@ TEST_F(CountryTest, PublicServiceHelpsOut)
     page = "LA";
     name(u"http://127.0.0.1:1/country"_s);
     EXPECT_EQ(lookUp(), u"LA"_s);
+}
+
+// One server sends too much, the other takes too long, and neither is ever silent.
+TEST_F(CountryTest, PageWithoutAnEndIsBrokenOff)
+{
+    lookUp(); // behind that of the lobby
+    struct {
+        QByteArray piece;
+        double pause;
+        double longest;
+    } const cases[] = {{QByteArray(64'000, ' '), 0, 9}, {" ", 0.5, 60}};
+    for (const auto &given : cases) {
+        QTcpServer endless;
+        ASSERT_TRUE(endless.listen(QHostAddress::LocalHost));
+        name(u"http://127.0.0.1:%1/country"_s.arg(endless.serverPort()));
+        CountryLookUp lookUp;
+        lookUp.start();
+        ASSERT_TRUE(waitFor([&] { return endless.hasPendingConnections(); }));
+        QTcpSocket *page = endless.nextPendingConnection();
+        page->write("HTTP/1.1 200 OK\r\n\r\nVN");
+        const double begin = FrameClock::instance().time();
+        EXPECT_TRUE(waitFor([&] {
+            page->write(given.piece);
+            run(given.pause);
+            return !lookUp.isRunning();
+        }));
+        EXPECT_LT(FrameClock::instance().time() - begin, given.longest);
+    }
 }
 
 TEST_F(CountryTest, GuestPlaysOnWithoutACountry)

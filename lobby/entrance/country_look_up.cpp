@@ -3,8 +3,8 @@
 #include "core/content.h"
 #include "engine/device/links.h"
 #include "engine/device/options.h"
+#include "net/download.h"
 #include "net/server_connection.h"
-#include "net/trust.h"
 #include "shell/loading_control.h"
 
 #include <QNetworkReply>
@@ -29,16 +29,15 @@ void CountryLookUp::readFrom(QStringList addresses)
     m_isRunning = !addresses.isEmpty();
     if (!m_isRunning)
         return;
-    QNetworkRequest request(QUrl(addresses.takeFirst()));
-    if (!isWebAddress(request.url()))
+    const QUrl address(addresses.takeFirst());
+    if (!isWebAddress(address))
         return readFrom(addresses);
-    request.setTransferTimeout(5000);
-    request.setSslConfiguration(trustedServers());
-    QNetworkReply *page = m_web.get(request);
+    QNetworkReply *page = startDownload(m_web, address, {.bytes = 1024});
     connect(page, &QNetworkReply::finished, this, [=, this] {
         static const QRegularExpression code(u"^[A-Za-z]{2,3}$"_s);
-        const QString text = QString::fromLatin1(page->readAll()).trimmed();
-        const bool isFound = page->error() == QNetworkReply::NoError && code.match(text).hasMatch();
+        const bool hasCome = page->error() == QNetworkReply::NoError;
+        const QString text = hasCome ? QString::fromLatin1(page->readAll()).trimmed() : QString();
+        const bool isFound = code.match(text).hasMatch();
         if (LoadingControl *shell = LoadingControl::instance(); shell && isFound)
             shell->countryCode = text;
         readFrom(isFound ? QStringList() : addresses);

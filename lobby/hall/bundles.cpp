@@ -3,7 +3,7 @@
 #include "core/content.h"
 #include "core/notices.h"
 #include "engine/device/settings.h"
-#include "net/trust.h"
+#include "net/download.h"
 
 #include <QDir>
 #include <QNetworkReply>
@@ -49,7 +49,8 @@ void Bundles::loadData(const QString &key)
 // "Chest|3|5000000,Fish|…": the games with their versions and sizes.
 Routine Bundles::readVersions()
 {
-    QNetworkReply *reply = get(GameUtil::versionBaseUrl() + u"version.txt"_s, 5000);
+    QNetworkReply *reply =
+        startDownload(m_web, GameUtil::versionBaseUrl() + u"version.txt"_s, {.bytes = 64 * 1024});
     while (!reply->isFinished())
         co_await nextFrame();
     reply->deleteLater();
@@ -72,15 +73,15 @@ Routine Bundles::readVersions()
 Routine Bundles::download(QString key)
 {
     constexpr double LongestStall = 10;
-    constexpr int LongestSilenceMs = 30'000;
+    constexpr DownloadLimits Limits{200'000'000, FrameStage::Forever, 30'000};
     co_await readVersions(); // the one that comes is the newest
     const qint64 size = m_bundles[key].size;
     const QString file = GameUtil::bundleFileName(key);
-    QNetworkReply *reply = get(GameUtil::versionBaseUrl() + file, LongestSilenceMs);
+    QNetworkReply *reply = startDownload(m_web, GameUtil::versionBaseUrl() + file, Limits);
     co_await follow(reply, size, LongestStall);
     if (!reply->isFinished()) {
         reply->deleteLater();
-        reply = get(GameUtil::bundleCdnUrl() + file, LongestSilenceMs);
+        reply = startDownload(m_web, GameUtil::bundleCdnUrl() + file, Limits);
         co_await follow(reply, size, FrameStage::Forever);
     }
     reply->deleteLater();
@@ -126,12 +127,4 @@ QString Bundles::keep(const QString &key, const QByteArray &content) const
         return u"Không lưu được dữ liệu. Vui lòng kiểm tra bộ nhớ của máy."_s;
     store(versionKey(m_bundles[key].game), m_bundles[key].version);
     return {};
-}
-
-QNetworkReply *Bundles::get(const QString &address, int longestSilenceMs)
-{
-    QNetworkRequest request{QUrl(address)};
-    request.setSslConfiguration(trustedServers());
-    request.setTransferTimeout(longestSilenceMs);
-    return m_web.get(request);
 }

@@ -38,7 +38,6 @@ private:
     Routine download(QString key);
     Routine follow(QNetworkReply *reply, qint64 size, double longestStall);
     QString keep(const QString &key, const QByteArray &content) const;
-    QNetworkReply *get(const QString &address, int longestSilenceMs);
 
     QNetworkAccessManager m_web;
     QMap<QString, Bundle> m_bundles{{QStringLiteral("chest"), {QStringLiteral("Chest")}},

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QNetworkAccessManager>
+
+// No server is trusted to come to an end: what brings more or takes longer is broken off, and so
+// has failed.
+struct DownloadLimits {
+    qint64 bytes = 0;
+    double seconds = 10;
+    int silenceMs = 5000;
+};
+
+QNetworkReply *startDownload(QNetworkAccessManager &web, const QUrl &address, const DownloadLimits &limits);
