@@ -4,6 +4,10 @@ import Engine
 LabelElement {
     id: label
 
+    // A name, or what somebody says beside other things: it takes no more lines than these, and
+    // breaks count as spaces in it.
+    property int flatLines
+
     property alias horizontalAlignment: content.horizontalAlignment
     property alias verticalAlignment: content.verticalAlignment
     property alias weight: content.font.weight
@@ -23,7 +27,10 @@ LabelElement {
         id: content
 
         anchors.fill: parent
-        text: label.isMarkup ? label.text.replace(/\n/g, "<br>") : label.text
+        text: {
+            const text = label.flatLines ? label.text.replace(/\s+/g, " ") : label.text
+            return label.isMarkup ? text.replace(/\n/g, "<br>") : text
+        }
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText
         color: label.color
         linkColor: Theme.gold
@@ -31,6 +38,8 @@ LabelElement {
         font.weight: Font.Bold
         font.pixelSize: label.fontSize
         minimumPixelSize: Theme.small
+        maximumLineCount: label.flatLines || 0x7fffffff
+        elide: label.flatLines ? Text.ElideRight : Text.ElideNone
         verticalAlignment: Text.AlignVCenter
         onLinkActivated: link => label.followLink(link)
     }
