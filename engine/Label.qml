@@ -28,7 +28,7 @@ LabelElement {
 
         anchors.fill: parent
         text: {
-            const text = label.flatLines ? label.text.replace(/\s+/g, " ") : label.text
+            const text = label.flatLines ? label.text.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, " ") : label.text
             return label.isMarkup ? text.replace(/\n/g, "<br>") : text
         }
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText
