@@ -10,7 +10,7 @@ BestHandElement {
     button: button
     panel: panel
     hand: hand
-    rules: rules
+    rules: rules.label
 
     IconButton {
         id: button
@@ -27,33 +27,28 @@ BestHandElement {
 
         closable: true
         cardWidth: 1100
-        cardHeight: Math.max(420, texts.height + 150)
+        cardHeight: Math.min(height - 80, Math.max(420, hand.height + Theme.gap + rules.implicitHeight + 150))
         title: "Bài đẹp trong ngày"
 
-        Column {
-            id: texts
+        Label {
+            id: hand
 
             width: parent.width
-            spacing: Theme.gap
+            height: 120
+            color: Theme.gold
+            fontSize: Theme.heading
+            weight: Font.ExtraBold
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ScrollText {
+            id: rules
 
-            Label {
-                id: hand
-
-                width: parent.width
-                height: 120
-                color: Theme.gold
-                fontSize: Theme.heading
-                weight: Font.ExtraBold
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Label {
-                id: rules
-
-                width: parent.width
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
-            }
+            anchors { fill: parent; topMargin: hand.height + Theme.gap }
+            label.horizontalAlignment: Text.AlignHCenter
+            label.verticalAlignment: Text.AlignTop
         }
     }
 }

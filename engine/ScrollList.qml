@@ -24,17 +24,7 @@ ScrollListElement {
         onDragEnded: list.dragEnded()
         onAtYEndChanged: if (atYEnd && moving) list.endReached()
     }
-    Rectangle {
-        anchors.right: parent.right
-        y: rows.visibleArea.yPosition * rows.height
-        width: 6
-        height: rows.visibleArea.heightRatio * rows.height
-        radius: 3
-        color: Theme.gold
-        opacity: rows.moving ? 0.8 : 0
-
-        Behavior on opacity { NumberAnimation { duration: 250 } }
-    }
+    ScrollMark { view: rows }
 
     // Rows that are added above the visible ones leave these where they are.
     Connections {

@@ -2,25 +2,25 @@ import QtQuick
 import Engine
 import Core
 
-// A text and the buttons that answer it.
+// A text and the buttons that answer it, which stay on the screen however long that is.
 PopUp {
     id: dialog
 
-    readonly property alias label: label
+    readonly property alias label: message.label
     default property alias buttons: buttons.data
 
     title: "Thông báo"
     cardWidth: 1080
-    cardHeight: Math.max(332, label.implicitHeight + 212) + (buttons.visibleChildren.length ? 108 : 0)
+    cardHeight: Math.min(height - 80, Math.max(332, message.implicitHeight + 212)
+                                      + (buttons.visibleChildren.length ? 108 : 0))
 
     content: [
-        Label {
-            id: label
+        ScrollText {
+            id: message
 
             anchors { left: parent.left; right: parent.right; top: parent.top; bottom: buttons.top }
             anchors.bottomMargin: Theme.gap
-            wrapMode: Text.Wrap
-            horizontalAlignment: text.startsWith("- ") ? Text.AlignLeft : Text.AlignHCenter // a list
+            label.horizontalAlignment: label.text.startsWith("- ") ? Text.AlignLeft : Text.AlignHCenter // a list
         },
         Row {
             id: buttons

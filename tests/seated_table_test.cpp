@@ -364,6 +364,10 @@ TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
         session.answer(Session::answerTo("TLMN.BAIDEP").writeString({}));
     });
     practice.refuseNext("TLMN.BAIDEP", u"Chưa mở"_s);
+    practice.on("BAIDEP.THELE", [](Session &session, InMessage &) { // however long they are
+        const QString rules = u"Năm lá bài đẹp nhất trong ngày sẽ được ghi lại.\n"_s.repeated(60);
+        session.answer(Session::answerTo("BAIDEP.THELE").writeInt(1).writeString(rules));
+    });
     open();
     run(0.5);
     clickIcon(u"help"_s);
@@ -379,6 +383,7 @@ TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
         run(0.5);
         EXPECT_TRUE(label(u"Bài đẹp trong ngày"_s));
         EXPECT_EQ(label(none) != nullptr, !isRefused);
+        picture(u"best_hand_long"_s);
         clickIcon(u"close"_s);
     }
 }

@@ -47,19 +47,11 @@ CardPage {
             onClicked: page.submit()
         }
     }
-    ScrollList {
+    ScrollText {
         anchors { left: form.left; right: form.right; top: form.bottom; bottom: parent.bottom }
         anchors.topMargin: Theme.gap
         visible: form.visible
-        model: [page.note]
-        delegate: Label {
-            required property string modelData
-
-            width: ListView.view.width
-            text: modelData
-            color: Theme.textSoft
-            wrapMode: Text.Wrap
-        }
+        label { text: page.note; color: Theme.textSoft; verticalAlignment: Text.AlignTop }
     }
     ScrollList {
         anchors { left: form.right; right: parent.right; top: parent.top; bottom: parent.bottom }

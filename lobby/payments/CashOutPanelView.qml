@@ -45,24 +45,15 @@ CashOutPanel {
             width: parent.width
             height: parent.height
 
-            Flickable {
+            ScrollText {
                 id: note
 
                 width: parent.width
-                height: Math.min(contentHeight, parent.height * 0.45)
-                contentHeight: noteText.implicitHeight + Theme.padding
-                clip: true
-
-                Label {
-                    id: noteText
-
-                    width: note.width
-                    text: cashOut.policyNote
-                    wrapMode: Text.Wrap
-                }
+                height: Math.min(implicitHeight, parent.height * 0.45)
+                label.text: cashOut.policyNote
             }
             TextTable {
-                anchors { fill: parent; topMargin: note.height }
+                anchors { fill: parent; topMargin: note.height + Theme.padding }
                 rows: cashOut.policy
                 delegate: TextRow {
                     required property var modelData
