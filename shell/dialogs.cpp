@@ -57,7 +57,17 @@ void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm,
     });
     disconnect(m_withdrawal);
     m_withdrawal = connect(onConfirm.owner(), &QObject::destroyed, m_question, &PopUp::close);
-    m_question->open();
+
+    // He may be about to agree to the one that it replaces. What says no stays where it is, however many
+    // others ask him.
+    constexpr double ReadingSeconds = 1.5;
+    const bool replacesOther = m_question->isOpen();
+    m_reading.stop();
+    m_confirm->setEnabled(!replacesOther);
+    if (replacesOther)
+        m_reading = callLater(this, ReadingSeconds, [this] { m_confirm->setEnabled(true); });
+    else
+        m_question->open();
 }
 
 void Dialogs::offerVerification()

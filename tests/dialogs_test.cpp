@@ -130,6 +130,78 @@ TEST_F(DialogsTest, SecondOfTwoQuickTapsAnswersNoQuestion)
     EXPECT_FALSE(label(u"Đồng ý"_s));
 }
 
+TEST_F(DialogsTest, QuestionThatReplacesAnotherIsReadBeforeHeAgrees)
+{
+    QStringList agreed;
+    const auto ask = [&](const QString &question) {
+        GameUtil::showConfirm(question, {&window, [&agreed, question] { agreed << question; }});
+    };
+    ask(u"Chơi với 100 Gold?"_s);
+    run(1);
+    const QPointF yes = centre(label(u"Đồng ý"_s));
+    ask(u"Chơi với 50,000 Gold?"_s);
+    run(1);
+    picture(u"question_replaced"_s);
+    click(yes);
+    EXPECT_EQ(agreed, QStringList());
+    run(0.6);
+    click(yes);
+    EXPECT_EQ(agreed, QStringList{u"Chơi với 50,000 Gold?"_s});
+    run(1);
+
+    ask(u"Một"_s);
+    run(1);
+    const QPointF no = centre(label(u"Để sau"_s));
+    for (int i = 0; i < 20; ++i) { // more than he can read
+        ask(QString::number(i));
+        run(0.1);
+    }
+    click(no);
+    run(1);
+    EXPECT_FALSE(label(u"Để sau"_s));
+    ask(u"Hai"_s);
+    click(u"Đồng ý"_s);
+    EXPECT_EQ(agreed.size(), 2) << "it replaced none";
+}
+
+TEST_F(DialogsTest, LongestTextLeavesItsButtonsOnTheScreen)
+{
+    QStringList lines;
+    for (int i = 1; i <= 100; ++i)
+        lines << u"%1. Máy chủ bảo trì, mời bạn quay lại sau ít phút nữa để chơi tiếp."_s.arg(i);
+    const QString text = lines.join(u'\n');
+    const struct {
+        QString name, answer;
+        std::function<void(const QString &)> show;
+    } cards[] = {
+        {u"message"_s, u"Đóng"_s, [](const QString &text) { GameUtil::showMessage(text); }},
+        {u"question"_s, u"Để sau"_s, [this](const QString &text) { GameUtil::showConfirm(text, {&window, [] {}}); }},
+        {u"maintenance"_s, u"Đã hiểu"_s, [](const QString &text) { shell<Dialogs>()->showCheckVer(text, true, {}); }},
+    };
+    for (const auto &[name, answer, show] : cards) {
+        show(text);
+        run(0.5);
+        const QQuickItem *shown = label(text);
+        ASSERT_TRUE(shown);
+        picture(u"long_"_s + name);
+        const auto top = [=] { return shown->mapToScene({}).y(); };
+        const double first = top();
+        EXPECT_GT(first, 0);
+        drag(shown->parentItem()->parentItem(), {0, -300});
+        run(0.5);
+        EXPECT_LT(top(), first - 200);
+        show(text + u'.');
+        run(0.5);
+        EXPECT_EQ(top(), first) << "each begins at its top";
+        click(answer);
+        run(0.5);
+        EXPECT_FALSE(label(answer));
+    }
+    GameUtil::showMessage(u"x"_s + QString(32'000, u'\n') + u"x"_s);
+    run(0.5);
+    click(u"Đóng"_s);
+}
+
 TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
 {
     logIn();
