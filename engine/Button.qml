@@ -27,5 +27,6 @@ ButtonElement {
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.HorizontalFit
+        flatLines: 1
     }
 }

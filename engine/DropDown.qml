@@ -39,7 +39,7 @@ DropDownElement {
     Label {
         anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding + arrow.width }
         text: dropDown.text
-        elide: Text.ElideRight
+        flatLines: 1
     }
     Picture {
         id: arrow
@@ -99,7 +99,7 @@ DropDownElement {
                         anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
                         text: row.modelData
                         color: row.index === dropDown.index ? Theme.gold : Theme.text
-                        elide: Text.ElideRight
+                        flatLines: 1
                     }
                 }
             }

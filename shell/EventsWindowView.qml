@@ -13,7 +13,7 @@ EventsWindow {
     list: list
     detail: detail
     title: detail.titleLabel
-    content: content
+    content: content.label
     link: link
 
     Dimmer {}
@@ -56,7 +56,7 @@ EventsWindow {
                     text: row.modelData.title
                     color: row.picked ? Theme.gold : Theme.text
                     weight: Font.ExtraBold
-                    elide: Text.ElideRight
+                    flatLines: 1
                 }
                 Label {
                     id: summary
@@ -66,6 +66,8 @@ EventsWindow {
                     color: Theme.textSoft
                     fontSize: Theme.small
                     wrapMode: Text.Wrap
+                    maximumLineCount: 2
+                    elide: Text.ElideRight
                 }
             }
         }
@@ -81,20 +83,11 @@ EventsWindow {
         closable: true
         onCloseClicked: events.close()
 
-        Flickable {
-            id: page
+        ScrollText {
+            id: content
 
             anchors { fill: parent; bottomMargin: link.visible ? link.height + Theme.gap : 0 }
-            clip: true
-            contentHeight: content.implicitHeight
-
-            Label {
-                id: content
-
-                width: page.width
-                wrapMode: Text.Wrap
-                onTextChanged: page.contentY = 0
-            }
+            label.verticalAlignment: Text.AlignTop
         }
         Button {
             id: link
@@ -104,7 +97,7 @@ EventsWindow {
         }
         ListState {
             request: events.request
-            isEmpty: !content.text
+            isEmpty: !content.label.text
             text: events.isEmpty ? "Chưa có sự kiện nào" : ""
         }
     }

@@ -19,6 +19,7 @@ JackpotNotice {
         smallest: Theme.smallest
         fontSizeMode: Text.HorizontalFit
         horizontalAlignment: Text.AlignHCenter
+        flatLines: 1
     }
 
     Element {

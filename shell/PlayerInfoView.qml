@@ -17,7 +17,7 @@ PlayerInfo {
     man: man.label
     achievement: achievement
     trophy: trophy
-    story: story
+    story: story.label
 
     PopUp {
         id: panel
@@ -47,7 +47,7 @@ PlayerInfo {
                 fontSize: Theme.title
                 weight: Font.ExtraBold
                 color: Theme.gold
-                elide: Text.ElideRight
+                flatLines: 1
             }
             Label {
                 id: status
@@ -56,7 +56,7 @@ PlayerInfo {
                 width: name.width
                 height: 60
                 color: Theme.textSoft
-                elide: Text.ElideRight
+                flatLines: 1
             }
             Amount { id: chip; icon: "coin" }
             Amount { id: man; icon: "man" }
@@ -151,11 +151,10 @@ PlayerInfo {
             width: 180
             height: 180
         }
-        Label {
+        ScrollText {
             id: story
 
             anchors { fill: parent; leftMargin: 240 }
-            wrapMode: Text.Wrap
         }
     }
 

@@ -33,6 +33,7 @@ ReportPanel {
                 fontSize: Theme.heading
                 weight: Font.ExtraBold
                 color: Theme.gold
+                flatLines: 1
             }
         }
         InputField {

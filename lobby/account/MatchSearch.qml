@@ -48,7 +48,7 @@ MatchSearchElement {
                 fontSize: 28
                 fontSizeMode: Text.HorizontalFit
                 horizontalAlignment: history.columns[index].isSum ? Text.AlignRight : Text.AlignLeft
-                elide: Text.ElideRight
+                flatLines: 1
             }
         }
     }

@@ -46,7 +46,7 @@ ProfileDetails {
                     color: Theme.gold
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
-                    elide: Text.ElideRight
+                    flatLines: 1
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Row {
@@ -66,6 +66,7 @@ ProfileDetails {
                     visible: details.phone
                     width: parent.width
                     text: "SĐT: " + details.phone
+                    flatLines: 1
                     fontSizeMode: Text.HorizontalFit
                     horizontalAlignment: Text.AlignHCenter
                 }

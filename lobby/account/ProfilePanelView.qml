@@ -29,6 +29,7 @@ ProfilePanel {
             height: parent.height
             fontSize: Theme.heading
             fontSizeMode: Text.HorizontalFit
+            flatLines: 1
         }
         Button {
             id: button
@@ -72,6 +73,7 @@ ProfilePanel {
                 fontSize: Theme.title
                 weight: Font.ExtraBold
                 fontSizeMode: Text.Fit
+                flatLines: 2
                 wrapMode: Text.WrapAnywhere
                 horizontalAlignment: Text.AlignHCenter
             }

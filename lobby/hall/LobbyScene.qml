@@ -118,8 +118,8 @@ LobbyControl {
 
                 anchors { fill: band; leftMargin: 24; rightMargin: 24 }
 
-                Label { height: parent.height; fontSize: 28; text: "Chào mừng bạn đến với Vantaro" }
-                Label { height: parent.height; fontSize: 28; text: "Chúc bạn chơi game vui vẻ!" }
+                Label { height: parent.height; fontSize: 28; flatLines: 1; text: "Chào mừng bạn đến với Vantaro" }
+                Label { height: parent.height; fontSize: 28; flatLines: 1; text: "Chúc bạn chơi game vui vẻ!" }
             }
             FadingEnds { anchors.fill: headlines }
         }

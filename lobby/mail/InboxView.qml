@@ -81,7 +81,7 @@ Inbox {
                 text: inbox.partner
                 color: Theme.gold
                 fontSize: Theme.heading
-                elide: Text.ElideRight
+                flatLines: 1
             }
             ConversationPane {
                 id: conversation

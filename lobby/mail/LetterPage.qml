@@ -40,7 +40,7 @@ MailPage {
                 width: parent.width
                 text: letter.modelData.name
                 color: Theme.gold
-                elide: Text.ElideRight
+                flatLines: 1
             }
             Label {
                 width: parent.width

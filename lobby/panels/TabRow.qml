@@ -38,7 +38,7 @@ Row {
             Label {
                 anchors.fill: parent
                 text: tab.modelData.label
-                elide: Text.ElideRight
+                flatLines: 1
                 color: tab.isCurrent ? Theme.gold : Theme.textSoft
                 fontSize: tab.isCurrent ? 45 : 35
                 weight: Font.ExtraBold

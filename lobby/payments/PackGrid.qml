@@ -65,6 +65,7 @@ Item {
                     color: Theme.gold
                     fontSize: Theme.title
                     fontSizeMode: Text.HorizontalFit
+                    flatLines: 1
                     weight: Font.ExtraBold
                     horizontalAlignment: Text.AlignHCenter
                 }
@@ -81,6 +82,7 @@ Item {
                         anchors.fill: parent
                         anchors { topMargin: price.sunk; bottomMargin: price.edge }
                         text: pack.modelData.price
+                        flatLines: 1
                         color: price.colors[4]
                         weight: Font.ExtraBold
                         horizontalAlignment: Text.AlignHCenter

@@ -41,7 +41,7 @@ Element {
         anchors { left: avatar.right; right: score.left; leftMargin: 28; rightMargin: Theme.gap }
         height: parent.height
         text: row.modelData.name
-        elide: Text.ElideRight
+        flatLines: 1
     }
     Label {
         id: score

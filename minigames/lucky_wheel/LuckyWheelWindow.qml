@@ -158,6 +158,7 @@ LuckyWheel {
                     fontSize: 30
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
+                    flatLines: 1
                 }
                 Label {
                     anchors { left: player.left; top: player.bottom }

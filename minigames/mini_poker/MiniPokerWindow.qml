@@ -71,6 +71,7 @@ MiniPoker {
             width: 640
             height: 56
             text: game.message
+            flatLines: 1
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }

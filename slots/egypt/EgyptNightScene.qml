@@ -61,6 +61,7 @@ EgyptNight {
                 color: Theme.goldLight
                 weight: Font.ExtraBold
                 fontSizeMode: Text.HorizontalFit
+                flatLines: 1
                 horizontalAlignment: Text.AlignHCenter
             }
         }

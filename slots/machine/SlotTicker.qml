@@ -23,8 +23,8 @@ Item {
 
         anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
 
-        Label { id: first; height: 42; color: Theme.goldLight; fontSize: 28 }
-        Label { id: second; height: 42; color: Theme.goldLight; fontSize: 28 }
+        Label { id: first; height: 42; color: Theme.goldLight; fontSize: 28; flatLines: 1 }
+        Label { id: second; height: 42; color: Theme.goldLight; fontSize: 28; flatLines: 1 }
     }
     FadingEnds { anchors.fill: text; visible: ground.visible }
 }
