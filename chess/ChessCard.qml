@@ -70,6 +70,7 @@ SlidingCard {
 
             width: parent.width
             color: Theme.gold
+            flatLines: 4
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -78,6 +79,7 @@ SlidingCard {
 
             anchors { top: heading.bottom; topMargin: Theme.padding }
             width: parent.width
+            flatLines: 7
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -156,6 +158,7 @@ SlidingCard {
                     width: 270
                     height: parent.height
                     text: row.modelData.name
+                    flatLines: 1
                     fontSizeMode: Text.HorizontalFit
                 }
                 Label {

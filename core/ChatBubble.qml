@@ -34,6 +34,8 @@ Item {
 
         x: bubble.x + 22
         y: 8
+        width: Math.min(implicitWidth, row.widest)
+        flatLines: 1
         visible: row.named && !row.isOwn
         text: row.sender
         color: row.look === ChatLines.Admin ? Theme.gold : Theme.textSoft
@@ -48,6 +50,8 @@ Item {
         visible: !row.picture
         text: row.text
         color: row.look === ChatLines.Admin ? Theme.gold : Theme.text
+        maximumLineCount: 250 // thousands would hold up the game
+        elide: Text.ElideRight
         wrapMode: Text.Wrap
     }
     Picture {

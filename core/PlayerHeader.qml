@@ -27,6 +27,7 @@ PlayerHeaderElement {
         id: nick
 
         anchors { left: face.right; leftMargin: Theme.gap; top: parent.top; topMargin: 8 }
+        flatLines: 1
         weight: Font.ExtraBold
         color: Theme.gold
     }

@@ -42,7 +42,7 @@ ButtonElement {
         Label {
             width: parent.width
             text: row.name
-            elide: Text.ElideRight
+            flatLines: 1
         }
         Label {
             text: row.isOnline ? "Online" : "Offline"

@@ -116,12 +116,12 @@ void ChatLines::addOlder(const QList<ChatLine> &page, int askedBehind)
     endInsertRows();
 }
 
-QString ChatLines::preview() const
+QStringList ChatLines::preview() const
 {
     QStringList texts;
     for (const ChatLine &line : m_lines.last(std::min<qsizetype>(m_lines.size(), 3)))
-        texts << line.sender + u": "_s + line.text;
-    return texts.join(u'\n');
+        texts << (line.sender + u": "_s + line.text).simplified();
+    return texts;
 }
 
 int ChatLines::rowCount(const QModelIndex &parent) const

@@ -24,7 +24,7 @@ class ChatLines : public QAbstractListModel {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("A chat has it")
-    Q_PROPERTY(QString preview READ preview NOTIFY changed)
+    Q_PROPERTY(QStringList preview READ preview NOTIFY changed)
     Q_PROPERTY(Page page READ page NOTIFY pageChanged)
 
 public:
@@ -49,8 +49,8 @@ public:
     Page page() const { return m_page; }
     void setPage(Page page);
 
-    // The three newest lines, below each other.
-    QString preview() const;
+    // The three newest lines, each without breaks.
+    QStringList preview() const;
 
     int rowCount(const QModelIndex &parent = {}) const override;
     QVariant data(const QModelIndex &index, int role) const override;

@@ -25,6 +25,7 @@ Element {
         height: text ? 84 : 0
         color: Theme.gold
         fontSize: Theme.heading
+        flatLines: 1
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }

@@ -35,6 +35,7 @@ Rectangle {
         text: band.text
         color: Theme.gold
         fontSize: band.fontSize
+        flatLines: 1 // there are names in it
         weight: Font.ExtraBold
         fontSizeMode: Text.HorizontalFit
         horizontalAlignment: Text.AlignHCenter

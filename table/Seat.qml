@@ -170,6 +170,7 @@ SeatElement {
             height: 42
             fontSize: seat.smallText
             fontSizeMode: Text.HorizontalFit
+            flatLines: 1
             horizontalAlignment: Text.AlignHCenter
         }
         Label {
@@ -305,6 +306,7 @@ SeatElement {
             weight: Font.ExtraBold
             fontSizeMode: worth.isLong ? Text.Fit : Text.HorizontalFit
             wrapMode: worth.isLong ? Text.Wrap : Text.NoWrap
+            flatLines: worth.isLong ? 2 : 1
             lineHeight: 0.9
             horizontalAlignment: Text.AlignHCenter
         }
@@ -392,6 +394,7 @@ SeatElement {
             width: Math.min(implicitWidth, 420)
             text: seat.said
             color: Theme.textOnGold
+            flatLines: 3 // or it would hide what lies there; the chat has the whole text
             wrapMode: Text.Wrap
         }
     }

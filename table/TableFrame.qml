@@ -35,12 +35,15 @@ Item {
     readonly property int corner: 12
 
     component Notice: Surface {
+        id: sign
+
         property alias text: notice.text
         property alias fontSize: notice.fontSize
+        readonly property int longest: 1040 // a refusal may go on
 
         visible: text
-        width: notice.implicitWidth + 2 * Theme.padding
-        height: 76
+        width: Math.min(notice.implicitWidth, longest) + 2 * Theme.padding
+        height: notice.implicitWidth > longest ? 92 : 76
         radius: Theme.radius
         line: Theme.gold
         lineWidth: 3
@@ -50,7 +53,11 @@ Item {
             id: notice
 
             anchors.centerIn: parent
-            width: Math.min(implicitWidth, parent.width - Theme.gap)
+            width: Math.min(implicitWidth, sign.longest, sign.width - Theme.gap)
+            height: sign.height
+            fontSizeMode: Text.Fit
+            maximumLineCount: 2
+            elide: Text.ElideRight
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }

@@ -60,13 +60,13 @@ TEST(ChatLinesTest, NewLineTakesThePlaceOfTheOldestWhenFull)
     ChatLines lines;
     int changes = 0;
     QObject::connect(&lines, &ChatLines::changed, [&] { ++changes; });
-    EXPECT_EQ(lines.preview(), QString());
+    EXPECT_EQ(lines.preview(), QStringList());
     for (int i = 0; i < 101; ++i) {
         EXPECT_EQ(lines.takesOlder(), i < 100);
         lines.add({u"lan"_s, QString::number(i)});
     }
     EXPECT_EQ(lines.rowCount(), 100);
-    EXPECT_EQ(lines.preview(), u"lan: 98\nlan: 99\nlan: 100"_s);
+    EXPECT_EQ(lines.preview(), (QStringList{u"lan: 98"_s, u"lan: 99"_s, u"lan: 100"_s}));
     EXPECT_EQ(changes, 101);
 }
 

@@ -113,7 +113,7 @@ SideBetsElement {
                 width: 220
 
                 Title { text: "Cược biên với" }
-                Title { text: bets.rival; weight: Font.ExtraBold }
+                Title { text: bets.rival; flatLines: 1; weight: Font.ExtraBold }
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -148,6 +148,8 @@ SideBetsElement {
                 width: parent.width - 2 * Theme.gap
                 height: parent.height - 216
                 text: bets.offer
+                flatLines: 2
+                fontSizeMode: Text.Fit
                 wrapMode: Text.Wrap
                 weight: Font.ExtraBold
                 horizontalAlignment: Text.AlignHCenter

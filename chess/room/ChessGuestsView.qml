@@ -46,7 +46,7 @@ ChessGuests {
                     anchors { left: face.right; right: invite.left; margins: 24 }
                     anchors.verticalCenter: parent.verticalCenter
 
-                    Label { width: parent.width; text: row.modelData.name; elide: Text.ElideRight }
+                    Label { width: parent.width; text: row.modelData.name; flatLines: 1 }
                     Label { text: row.modelData.chips; color: Theme.gold; fontSize: 28 }
                 }
                 Button {

@@ -36,6 +36,7 @@ ButtonElement {
             width: parent.width
             text: button.modelData.name
             color: button.current ? Theme.gold : Theme.text
+            flatLines: 1
             fontSizeMode: Text.HorizontalFit
             weight: Font.ExtraBold
         }

@@ -42,7 +42,7 @@ Item {
         text: seat.taken ? seat.player?.name ?? "" : "Ghế trống"
         color: seat.taken ? Theme.text : Theme.gold
         fontSize: 28
-        elide: Text.ElideRight
+        flatLines: 1
         horizontalAlignment: Text.AlignHCenter
     }
     Label {

@@ -48,7 +48,7 @@ ButtonElement {
                 text: card.table.name || "Bàn " + card.table.id
                 color: Theme.textSoft
                 fontSize: Theme.small
-                elide: Text.ElideRight
+                flatLines: 1
             }
         }
         Row {

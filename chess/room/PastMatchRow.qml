@@ -42,7 +42,7 @@ Item {
         width: 300
         height: parent.height
         text: row.modelData.opponent
-        elide: Text.ElideRight
+        flatLines: 1
     }
     Column {
         x: 830

@@ -115,7 +115,7 @@ Item {
             anchors { rightMargin: Theme.padding; verticalCenter: parent.verticalCenter }
 
             Repeater {
-                model: frame.screen.chat.lines(Chat.General).preview.split("\n")
+                model: frame.screen.chat.lines(Chat.General).preview
 
                 Label {
                     required property string modelData
