@@ -103,6 +103,7 @@ ChessTable {
         remarkAt: 442
         newsRoom: Qt.rect(1341, 636, 357, 88) // below the launcher
         leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
+        waitingNotice { x: 1378; y: 372; width: 280; height: 92 } // where the button to start will stand
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô sáng; hoặc kéo quân đến đó.\n"

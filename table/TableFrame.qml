@@ -18,6 +18,7 @@ Item {
     property alias card: felt.card
     property alias chips: chips
     property alias leavingNotice: leavingNotice
+    property alias waitingNotice: waitingNotice
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
     property bool hasOwnCorner: true // where another player sits for who only watches
@@ -154,6 +155,14 @@ Item {
         y: 574
         line: Theme.panelLine
         text: frame.table.loading ? "Đang tải bàn chơi…" : ""
+    }
+    Notice {
+        id: waitingNotice
+
+        x: (parent.width - width) / 2
+        y: 450 - height / 2 // over the suits that are drawn on the felt
+        line: Theme.panelLine
+        text: frame.table.alone && !frame.table.remark.text ? "Đang chờ người chơi khác…" : ""
     }
     Notice {
         readonly property real room: parent.width - width

@@ -85,6 +85,7 @@ Routine MatchEnd::run(QList<MatchResult> results)
         m_calm = callLater(this, Clean - over, [this] {
             for (Seat *seat : m_table->seats()->all())
                 seat->calmDown();
+            Q_EMIT m_table->companyChanged();
         });
         co_return;
     }

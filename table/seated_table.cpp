@@ -190,11 +190,19 @@ void SeatedTable::clearMatch()
     m_felt->clear();
     for (Seat *seat : m_seats->all())
         seat->endMatch();
+    Q_EMIT companyChanged();
 }
 
 QString SeatedTable::amountText(qint64 amount) const
 {
     return (amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(std::abs(amount));
+}
+
+// Its scene asks before it is complete.
+bool SeatedTable::isAlone() const
+{
+    return m_seats && m_seats->own() && m_seats->taken().size() == 1 && !isPlaying
+           && !m_matchEnd.isRunning();
 }
 
 bool SeatedTable::isDealtIn() const
@@ -232,7 +240,7 @@ void SeatedTable::setState(const TableState &state)
         buttonsChanged();
     m_state = state;
     m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
-    Q_EMIT watchesChanged();
+    Q_EMIT companyChanged();
     enterState(state);
 }
 
@@ -346,6 +354,7 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
         announceMatch(0);
     if (m_seats->ofOwner() != owner)
         ownershipChanged(owner);
+    Q_EMIT companyChanged();
 }
 
 void SeatedTable::onOwnerChanged(InMessage &push)

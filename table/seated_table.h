@@ -24,7 +24,8 @@ class SeatedTable : public Controller, public OpenTable, protected OwnMove {
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
     Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
-    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY watchesChanged) // he has no seat
+    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY companyChanged) // he has no seat
+    Q_PROPERTY(bool alone READ isAlone NOTIFY companyChanged) // and has nobody to play with
     Q_PROPERTY(bool moving READ isMoving NOTIFY movingChanged) // a move of his is on its way
     Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY loadingChanged) // and it takes a while
     Q_PROPERTY(PassingText *banner READ banner CONSTANT)
@@ -97,7 +98,7 @@ public:
 
 Q_SIGNALS:
     void titleChanged();
-    void watchesChanged();
+    void companyChanged(); // or what they do
     void movingChanged();
     void loadingChanged();
     void won();
@@ -206,6 +207,7 @@ private:
     void onOwnerChanged(InMessage &push);
     void onGameOver(InMessage &push);
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
+    bool isAlone() const;
     void announceTurn(const Turn &turn);
     void announceMatch(int seconds); // 0 for none
 

@@ -104,6 +104,8 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
 {
     GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
     enter(table);
+    EXPECT_TRUE(label(u"Đang chờ người chơi khác…"_s));
+    picture(u"chess_alone"_s);
     click(u"Mời bạn chơi"_s);
     live(0.5);
     picture(u"chess_invite"_s);

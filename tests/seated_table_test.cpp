@@ -84,6 +84,37 @@ TEST_F(SeatedTableTest, WatcherSitsDownAndNobodyVanishes)
     picture(u"table_empty_seat"_s);
 }
 
+TEST_F(SeatedTableTest, WhoSitsAloneReadsThatHeWaits)
+{
+    const QString waiting = u"Đang chờ người chơi khác…"_s;
+    const QList<Player> all = players;
+    players = {all[mySlot]};
+    for (const auto &[code, name] : std::initializer_list<std::pair<QString, QString>>{
+             {u"0"_s, u"Phom"_s}, {u"maubinh"_s, u"MauBinh"_s}, {u"chan"_s, u"Chan"_s},
+             {u"poker"_s, u"Poker"_s}, {u"xito"_s, u"XiTo"_s}, {u"blackjack"_s, u"XiDach"_s},
+             {u"1"_s, u"TLMNFirst"_s}, {u"1"_s, u"TLMN"_s}}) {
+        gameCode = code;
+        scene = name;
+        open();
+        EXPECT_TRUE(label(waiting)) << name.toStdString();
+        picture(name.toLower() + u"_alone"_s);
+    }
+    sitDown(0, u"lan"_s);
+    EXPECT_FALSE(label(waiting));
+    startMatch();
+    endMatch({{0, {4, -500}}, {2, {1, 500}}});
+    sitDown(0, {});
+    run(2);
+    EXPECT_FALSE(label(waiting)) << "he looks at how it ended";
+    run(4);
+    EXPECT_TRUE(label(waiting));
+
+    mySlot = -1;
+    players = {all[0]};
+    open();
+    EXPECT_FALSE(label(waiting)) << "he only watches";
+}
+
 TEST_F(SeatedTableTest, TableThatDoesNotTellWhatLiesOnItIsLeft)
 {
     enum Answer { Good, Broken, Refused };

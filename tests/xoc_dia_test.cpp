@@ -577,6 +577,13 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     EXPECT_EQ(chips(), before + 3000 - 60);
 }
 
+TEST_F(XocDiaTest, WhoSitsAloneReadsThatHeWaits)
+{
+    join(practice.tables.open(u"xocdia"_s, 2));
+    EXPECT_TRUE(waitFor(u"Đang chờ người chơi khác…"_s));
+    picture(u"xoc_dia_alone"_s);
+}
+
 TEST_F(XocDiaTest, WatcherSitsDownWhenTheRoundIsOver)
 {
     Peer lan(practice, u"lan"_s);

@@ -29,6 +29,7 @@ XocDiaTable {
         seats.ownerSpot: 3
         remarkAt: 697 // over the road
         watchingAt: 740
+        waitingNotice.visible: false // the status tells it
         rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
@@ -48,7 +49,7 @@ XocDiaTable {
             Surface {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 196
-                visible: table.status
+                visible: status.text
                 width: Math.min(424, status.implicitWidth + 2 * Theme.gap)
                 height: 46
                 radius: 23
@@ -58,7 +59,7 @@ XocDiaTable {
                     id: status
 
                     anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap }
-                    text: table.status
+                    text: table.status || frame.waitingNotice.text
                     color: Theme.goldLight
                     weight: Font.ExtraBold
                     fontSizeMode: Text.HorizontalFit
