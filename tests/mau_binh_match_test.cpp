@@ -203,6 +203,27 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
     EXPECT_GT(seat(2)->secondsLeft(), 2);
 }
 
+TEST_F(MauBinhPushes, TapSaysOnceInAMatchThatCardsAreDragged)
+{
+    const QString hint = u"Kéo một lá lên lá khác để đổi chỗ"_s;
+    begin();
+    for (int match = 1; match <= 2; ++match) {
+        run(3);
+        EXPECT_FALSE(label(hint));
+        click(cardsOf(2)[0]->mapToScene({20, 60}));
+        EXPECT_TRUE(label(hint)) << match;
+        run(0.3);
+        picture(u"mau_binh_tapped"_s);
+        run(4);
+        click(cardsOf(2)[1]->mapToScene({20, 60}));
+        EXPECT_FALSE(label(hint));
+        startMatch();
+    }
+    clickIcon(u"help"_s);
+    run(0.5);
+    picture(u"mau_binh_rules"_s);
+}
+
 TEST_F(MauBinhPushes, RefusedRowsAreHandedInOnceMoreBeforeTheTimeIsOver)
 {
     begin();

@@ -50,13 +50,13 @@ MauBinhTable {
         bannerAt: 344
         countdownAt: 400
         bandRoom: 590 // between the rows at both sides
-        rules: "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
+        rules: "Kéo một lá thả lên lá khác để đổi chỗ hai lá.\n\n"
+               + "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
                + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"
-               + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
-               + "thùng phá sảnh.\n"
+               + "• Từ yếu đến mạnh: mậu thầu, đôi, thú (hai đôi), sám cô (ba lá cùng số), sảnh, "
+               + "thùng, cù lũ (sám cô và một đôi), tứ quý, thùng phá sảnh.\n"
                + "• Từng chi được so với chi của mỗi người khác. Thắng cả ba chi thì được gấp đôi.\n"
-               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n\n"
-               + "Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(0, 0), room: 0 },

@@ -37,6 +37,7 @@ void MauBinhTable::created()
         nameRows();
         submitWhenRight();
     });
+    connect(m_hand->touch(), &Touch::clicked, this, &MauBinhTable::tellDragging);
     endArranging();
     for (const Seat *seat : seats()->all())
         connect(seat, &Seat::turnChanged, this, [=, this] { submitInTime(seat); });
@@ -47,7 +48,15 @@ void MauBinhTable::clearMatch()
     CardTable::clearMatch();
     m_showdown.stop();
     m_areHandsShown = false;
+    m_isDraggingTold = false;
     endArranging();
+}
+
+// He may know tables at which a tap raises a card.
+void MauBinhTable::tellDragging()
+{
+    if (remark()->text().isEmpty() && !std::exchange(m_isDraggingTold, true))
+        remark()->show(u"Kéo một lá lên lá khác để đổi chỗ"_s, 4);
 }
 
 void MauBinhTable::layBoard(const QList<CardGroup> &groups, Board how)

@@ -64,6 +64,7 @@ private:
     void hideRowNames();
     void submitInTime(const Seat *seat);
     void submitWhenRight();
+    void tellDragging();
 
     void onSetPlayerAttr(InMessage &push);
     void onShowPlayerCard(InMessage &push);
@@ -75,6 +76,7 @@ private:
     QStringList m_rowNames;
     QList<bool> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
+    bool m_isDraggingTold = false; // in this match
     int m_arrangingTime = 0; // as it was told last
     bool m_isJoining = false; // in the middle of a match
     // What sends his rows: his tap alone, also the last seconds, or, as nothing has come of that, whatever
