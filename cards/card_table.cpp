@@ -75,9 +75,13 @@ void CardTable::restHand()
     m_hand->lowerAll();
 }
 
-void CardTable::play(const OutMessage &move)
+void CardTable::play(const OutMessage &move, const std::function<void()> &onAccepted)
 {
-    sendMove(move, [this] { m_hasPlayed = true; });
+    sendMove(move, [=, this] {
+        m_hasPlayed = true;
+        if (onAccepted)
+            onAccepted();
+    });
 }
 
 void CardTable::hearOwnMove()

@@ -39,7 +39,7 @@ protected:
     void playRaised(Command command);
     virtual bool takesOneCard() const { return currentState().kind == 1; }
     // A move of the player's cards. It is shown when the server tells it to all.
-    void play(const OutMessage &move);
+    void play(const OutMessage &move, const std::function<void()> &onAccepted = {});
     // The server may also have moved for him while he was busy with his cards.
     void hearOwnMove();
 

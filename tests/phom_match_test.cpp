@@ -5,6 +5,8 @@
 #include "tests/peer.h"
 #include "tests/scripted_table.h"
 
+#include <QJSValue>
+
 using namespace Qt::StringLiterals;
 
 struct PhomMatchTest : MatchClient {
@@ -223,6 +225,54 @@ TEST_F(PhomPushes, WhatCanBeEatenIsMarkedAndHandsTellTheirPoints)
     EXPECT_EQ(seats[1]->worth(), u"13 điểm"_s);
     run(0.5);
     picture(u"phom_points"_s);
+}
+
+TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
+{
+    turnState = u"drop"_s;
+    for (const Command command : {Command("DROP_AVAILABLE_BAND"), Command("DROP_BAND")}) {
+        practice.on(command, [=](Session &session, InMessage &) {
+            session.answer(Session::answerTo(command));
+        });
+    }
+    open();
+    startMatch();
+    run(2);
+    const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    const auto face = [=](PhomTable::Btn button) {
+        return phom->buttons[button]->property("face").value<QJSValue>().toString();
+    };
+    const QString green = face(PhomTable::Btn::Eat);
+    const auto expectGreen = [&](PhomTable::Btn button) {
+        for (const auto each : {PhomTable::Btn::Drop, PhomTable::Btn::DropChosen, PhomTable::Btn::Send})
+            EXPECT_EQ(face(each) == green, each == button) << int(each);
+    };
+    const auto tap = [&](const QString &button) {
+        run(0.5);
+        click(button);
+        EXPECT_TRUE(waitFor([=] { return !phom->property("moving").toBool(); }));
+    };
+    setTurn(mySlot, 20);
+    practice.refuseNext("DROP_AVAILABLE_BAND", u"Máy chủ bận"_s);
+    tap(u"Hạ phỏm"_s);
+    expectGreen(PhomTable::Btn::Drop);
+    run(0.5);
+    click(phom->property("hand").value<Hand *>()->cards()[0]->mapToScene({25, 120}));
+    tap(u"Hạ bài chọn"_s);
+    expectGreen(PhomTable::Btn::Drop);
+    tap(u"Hạ phỏm"_s);
+    expectGreen(PhomTable::Btn::Send);
+    setTurn(mySlot, 20); // told again
+    expectGreen(PhomTable::Btn::Send);
+    run(0.5);
+    picture(u"phom_laid_down"_s);
+    setTurn(0, 20);
+    setTurn(mySlot, 20);
+    expectGreen(PhomTable::Btn::Drop);
+    run(0.5);
+    clickIcon(u"help"_s);
+    run(0.5);
+    picture(u"phom_rules"_s);
 }
 
 TEST_F(PhomPushes, OnlyWhoHasWonGoldGetsTheWinnersPlate)

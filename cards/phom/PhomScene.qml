@@ -134,7 +134,7 @@ PhomTable {
                 id: send
 
                 text: "Gửi bài"
-                face: Theme.quietFace
+                face: table.hasLaidDown ? Theme.greenFace : Theme.quietFace
                 onClicked: table.act(PhomTable.Btn.Send)
             }
             Action {
@@ -148,6 +148,7 @@ PhomTable {
                 id: drop
 
                 text: "Hạ phỏm"
+                face: table.hasLaidDown ? Theme.quietFace : Theme.greenFace
                 onClicked: table.act(PhomTable.Btn.Drop)
             }
         }

@@ -77,7 +77,15 @@ void PhomTable::enterState(const TableState &state)
     const QList<Btn> can = shown.value(state.name);
     for (const Btn button : {Btn::Eat, Btn::Take, Btn::Remove, Btn::Drop, Btn::DropChosen, Btn::Send})
         buttons[button]->setVisible(can.contains(button));
+    if (!can.contains(Btn::Drop))
+        setLaidDown(false);
     markEdible();
+}
+
+void PhomTable::setLaidDown(bool hasLaidDown)
+{
+    m_hasLaidDown = hasLaidDown;
+    Q_EMIT hasLaidDownChanged();
 }
 
 // The card that "Ăn" takes. Who comes to a running match finds it at the player before him.
@@ -98,7 +106,9 @@ void PhomTable::markEdible()
 void PhomTable::makeMove(Command move)
 {
     const bool hasCards = move == "REMOVE" || move == "DROP_BAND" || move == "SEND_CARD";
-    if (!hasCards)
+    if (move == "DROP_AVAILABLE_BAND")
+        play(OutMessage(move), [this] { setLaidDown(true); });
+    else if (!hasCards)
         play(OutMessage(move));
     else if (move == "REMOVE" && m_hand->raised().size() > 1)
         remark()->show(u"Bạn không được chọn quá 2 quân bài"_s, 3);

@@ -10,6 +10,8 @@ class PhomTable : public CardTable {
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(Label *shout MEMBER m_shout) // of who has all his cards in sets
+    // In this turn, all his sets that the server finds.
+    Q_PROPERTY(bool hasLaidDown MEMBER m_hasLaidDown NOTIFY hasLaidDownChanged)
 
 public:
     enum class Btn { Eat, Take, Remove, Drop, DropChosen, Send };
@@ -21,6 +23,9 @@ public:
     BOUND_LIST(CardLine, Spot, discards)
 
     explicit PhomTable(QQuickItem *parent = nullptr);
+
+Q_SIGNALS:
+    void hasLaidDownChanged();
 
 protected:
     void created() override;
@@ -35,6 +40,7 @@ private:
     CardLine *lineOf(const Seat *seat, int line) const;
     void drawInTime(Seat *seat);
     void markEdible();
+    void setLaidDown(bool hasLaidDown);
 
     void onMove(InMessage &push);
     void draw(Seat *seat, const QList<int> &ids, int position);
@@ -50,5 +56,6 @@ private:
 
     Label *m_shout = nullptr;
     bool m_hasBegun = false; // somebody has discarded
+    bool m_hasLaidDown = false;
     const CardLine *m_lastDiscards = nullptr; // where the last one lies
 };
