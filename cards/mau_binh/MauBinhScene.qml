@@ -56,7 +56,8 @@ MauBinhTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú (hai đôi), sám cô (ba lá cùng số), sảnh, "
                + "thùng, cù lũ (sám cô và một đôi), tứ quý, thùng phá sảnh.\n"
                + "• Từng chi được so với chi của mỗi người khác. Thắng cả ba chi thì được gấp đôi.\n"
-               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng."
+               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n"
+               + "• Một ván thua có thể mất nhiều lần mức cược, vì tính theo từng chi."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(0, 0), room: 0 },

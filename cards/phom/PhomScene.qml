@@ -61,7 +61,9 @@ PhomTable {
                + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
                + "• Ở lượt cuối, hạ phỏm và gửi những lá khớp vào phỏm của người khác.\n"
                + "• A tính 1 điểm, J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
-               + "• Tất cả bài đều vào phỏm thì ù.\n\n"
+               + "• Tất cả bài đều vào phỏm thì ù.\n"
+               + "• Một ván thua có thể mất nhiều lần mức cược: bị ăn, bị móm và để người khác ù đều mất "
+               + "thêm.\n\n"
                + "Chạm để chọn bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(40, 0), room: 360 },

@@ -27,7 +27,8 @@ TableFrame {
            + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
            + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
            + "chặt được tất cả.\n"
-           + "• Ai không đánh được lá nào thì bị cóng.\n\n"
+           + "• Ai không đánh được lá nào thì bị cóng.\n"
+           + "• Một ván thua có thể mất nhiều lần mức cược, nhất là khi bị cóng.\n\n"
            + arranging
     spots: [
         { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },
