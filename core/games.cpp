@@ -35,7 +35,7 @@ static constexpr Game games[] = {
     {"chan"_L1, u"Chắn", "chan"_L1, u"CHẮN", Tables, "Chan"_L1, 4, Origin::Table,
      {.options = {.list = pigs, .isForQuickPlay = true}}},
     {"xocdia"_L1, u"Xóc Đĩa", "xocdia"_L1, u"XÓC ĐĨA", Tables, "XocDia"_L1, 7, Origin::PutOut,
-     {.chipsOfBet = 100, .options = {.list = noNames, .count = 1}}},
+     {.chipsOfBet = 100, .chipsOfOffer = 1000, .options = {.list = noNames, .count = 1}}},
     {"cotuong"_L1, u"Cờ Tướng", "xiangqi"_L1, u"Cờ Tướng", ChessRoom, "TableChessTuongScene"_L1, 2},
     {"coup"_L1, u"Cờ Úp", "mystery_xiangqi"_L1, u"Cờ Úp", ChessRoom, "TableChessTuongScene"_L1, 2},
     {"covua"_L1, u"Cờ Vua", "chess"_L1, u"Cờ Vua", ChessRoom, "TableChessVuaScene"_L1, 2},

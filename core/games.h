@@ -18,6 +18,8 @@ struct TableOptions {
 struct NewTable {
     // Its bet is at most this part of the player's chips, 0 for the lowest one.
     int chipsOfBet = 0;
+    // The same for the bet of "Chơi ngay". At the table from which he comes it may be twice that part.
+    int chipsOfOffer = 100;
     TableOptions options = {};
     bool hasMaxBet = false;   // which its owner chooses
     bool hasFewSeats = false; // two players are enough, if he says so

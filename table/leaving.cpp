@@ -125,11 +125,16 @@ void Leaving::beKicked(const QString &reason)
     const Origin origin = m_isLeaving ? Origin::Lobby : m_table->game().putOut;
     m_isLeaving = true;
     m_table->seats()->coins()->delCoins();
-    GlobalState::pendingToast = reason;
-    openTableList(origin);
+    // Of this the list tells him itself, once it knows for which bets he still has enough.
+    const bool isTooDear = reason.contains(u"không đủ Gold");
+    if (isTooDear)
+        GlobalState::pendingNotEnoughText.clear();
+    else
+        GlobalState::pendingToast = reason;
+    openTableList(origin, isTooDear);
 }
 
-void Leaving::openTableList(Origin origin)
+void Leaving::openTableList(Origin origin, bool isTooDear)
 {
     if (std::exchange(m_hasLeft, true))
         return;
@@ -137,5 +142,6 @@ void Leaving::openTableList(Origin origin)
     GlobalState::clientMode = 0;
     GlobalState::clientTargetMode = 0;
     TablePlaces::origin = origin;
+    TablePlaces::leftTable = {m_table->game().code, GlobalState::betLevel, isTooDear};
     Scenes::instance().load(m_table->game().entry);
 }

@@ -50,7 +50,7 @@ private:
     Routine seeEndAndLeave();
     void leave(const std::function<void()> &onRefused);
     void leaveTable();
-    void openTableList(Origin origin);
+    void openTableList(Origin origin, bool isTooDear = false);
 
     SeatedTable *m_table;
     bool m_isRegistered = false;

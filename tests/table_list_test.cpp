@@ -320,15 +320,91 @@ TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
     EXPECT_TRUE(table()->hasPlayer(*session().account));
 }
 
-TEST_F(TableListTest, QuickPlayLeavesGoldToRaiseWith)
+TEST_F(TableListTest, QuickPlayRisksLittleOfHisGold)
 {
-    GlobalState::setMoney(Money::Chip, 565'000);
-    const std::pair<QString, QString> cases[] = {
-        {u"poker"_s, u"20 K"_s}, {u"xito"_s, u"20 K"_s}, {u"blackjack"_s, u"100 K"_s}};
-    for (const auto &[game, bet] : cases) {
+    const struct { QString game; qint64 gold; QString bet; } cases[] = {
+        {u"maubinh"_s, 500'000, u"5 K"_s}, {u"maubinh"_s, 499'999, u"2 K"_s}, {u"poker"_s, 500'000, u"5 K"_s},
+        {u"xocdia"_s, 500'000, u"500"_s},  {u"chan"_s, 500'000, u"100"_s},    {u"1"_s, 5'000, u"100"_s}};
+    for (const auto &[game, gold, bet] : cases) {
         open(game);
-        EXPECT_TRUE(label(u"Chơi ngay "_s + bet)) << game.toStdString();
+        GlobalState::setMoney(Money::Chip, gold);
+        run(0.1);
+        EXPECT_TRUE(label(u"Chơi ngay "_s + bet)) << game.toStdString() << ' ' << gold;
     }
+}
+
+TEST_F(TableListTest, QuickPlayGoesOnWithTheBetOfTheTableThatHeLeaves)
+{
+    const QString reason = u"Chủ bàn đã mời bạn ra khỏi bàn"_s;
+    const struct { QString game, played, offered; } cases[] = {
+        {u"1"_s, u"10 K"_s, u"10 K"_s}, {u"1"_s, u"20 K"_s, u"5 K"_s}, {u"1"_s, u"200"_s, u"200"_s},
+        {u"xocdia"_s, u"1 K"_s, u"1 K"_s}, {u"xocdia"_s, u"2 K"_s, u"500"_s}};
+    for (const auto &[game, played, offered] : cases) {
+        open(game);
+        click(played);
+        ASSERT_TRUE(isAt(findGame(game)->scene));
+        practice.places.sendAway(*session().account, reason);
+        dismiss(reason);
+        EXPECT_TRUE(waitFor(u"Chơi ngay "_s + offered)) << game.toStdString() << ' ' << played.toStdString();
+    }
+    open(u"xocdia"_s);
+    EXPECT_TRUE(label(u"Chơi ngay 500"_s)) << "he comes from the lobby";
+}
+
+TEST_F(TableListTest, ClosedBetSaysWhy)
+{
+    practice.on("LIST_BET_AMT", [](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("LIST_BET_AMT");
+        answer.writeByte(3).writeInt(100).writeInt(200).writeInt(10'000);
+        session.answer(answer.writeInt(0).writeInt(1).writeInt(0));
+    });
+    open(u"1"_s);
+    GlobalState::setMoney(Money::Chip, 5'000);
+    run(0.1);
+    EXPECT_TRUE(label(u"Chơi ngay 200"_s)) << "the lowest open one";
+    click(u"100"_s);
+    dismiss(u"Mức này đang đóng"_s);
+    click(u"10 K"_s);
+    dismiss(u"Bạn chưa đủ Gold cho mức này"_s);
+    EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
+    EXPECT_FALSE(TableList::instance()->cover()->isVisible());
+}
+
+TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
+{
+    const QString lower = u"Bạn không đủ Gold cho mức cược này. Hãy chọn mức thấp hơn."_s;
+    const QString none = u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s;
+    const QString wayToGold = u"Hết Gold?\nVào Nhận Gold ở sảnh."_s;
+    const auto losesAllBut = [this](qint64 gold) {
+        open(u"1"_s);
+        click(u"100"_s);
+        ASSERT_TRUE(isAt(u"TLMN"_s));
+        practice.answerLate("LIST_BET_AMT", 2);
+        practice.accounts.credit(*session().account, gold - session().account->chips);
+        practice.places.sendAway(*session().account, u"Bạn không được vào chơi do không đủ Gold"_s);
+        ASSERT_TRUE(isAt(u"TableList"_s));
+    };
+    losesAllBut(5'000);
+    run(1);
+    EXPECT_FALSE(label(lower)) << "it isn't known yet";
+    dismiss(lower);
+    EXPECT_FALSE(label(wayToGold));
+    picture(u"tables_little_gold"_s);
+
+    losesAllBut(0);
+    ASSERT_TRUE(waitFor(none));
+    EXPECT_FALSE(label(lower));
+    run(0.3);
+    picture(u"tables_put_out"_s);
+    click(u"Để sau"_s);
+    run(0.5);
+    EXPECT_TRUE(label(wayToGold));
+    picture(u"tables_no_gold"_s);
+    practice.portal.isUnderReview = true;
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(waitFor([] { return GlobalState::storeReviewMode; }));
+    open(findGame(u"1"_s));
+    EXPECT_FALSE(label(wayToGold)) << "the lobby doesn't offer it";
 }
 
 TEST_F(TableListTest, GameWithoutATableSaysSo)

@@ -1,16 +1,16 @@
 import QtQuick
 import Engine
 
-// A chip for a bet, which may be closed.
+// A chip for a bet. A tap on a closed one says why it is.
 ButtonElement {
     id: bet
 
     required property var modelData
     property int zoneIndex
+    readonly property bool isOpen: modelData.isOpen
 
     width: 184
     height: 196
-    enabled: modelData.isOpen
 
     NumberAnimation on scale { from: 0.6; to: 1; duration: 250; easing.type: Easing.OutBack }
 
@@ -20,12 +20,12 @@ ButtonElement {
         width: parent.width
         height: width * 1.04
         scale: bet.touch.pressed ? 0.94 : 1
-        source: "qrc:/Lobby/art/bets/" + (bet.enabled ? Math.min(bet.zoneIndex, 3) : "locked") + ".svg"
+        source: "qrc:/Lobby/art/bets/" + (bet.isOpen ? Math.min(bet.zoneIndex, 3) : "locked") + ".svg"
 
         Label {
             anchors { fill: parent; leftMargin: 38; rightMargin: 38; bottomMargin: 10 }
             text: bet.modelData.amount
-            color: bet.enabled ? Theme.text : Theme.textSoft
+            color: bet.isOpen ? Theme.text : Theme.textSoft
             fontSize: Theme.heading
             fontSizeMode: Text.HorizontalFit
             weight: Font.ExtraBold
@@ -33,7 +33,7 @@ ButtonElement {
         }
     }
     Surface {
-        visible: !bet.enabled
+        visible: !bet.isOpen
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         width: height
         height: 44

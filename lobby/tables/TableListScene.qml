@@ -29,9 +29,15 @@ TableList {
             Button {
                 readonly property var bet: tables.places.suggestion
 
+                visible: !tables.places.showsWayToGold
                 enabled: bet.isOpen ?? false
                 text: "Chơi ngay " + (bet.amount ?? "")
                 onClicked: tables.entry.enterTable(bet.button)
+            },
+            Label {
+                visible: tables.places.showsWayToGold
+                height: Theme.touch
+                text: "Hết Gold?\nVào Nhận Gold ở sảnh."
             }
         ]
 

@@ -23,27 +23,31 @@ Item {
             lineWidth: 3
             colors: [Theme.feltLight, Theme.felt]
         }
-        Label {
-            id: name
-
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 30 }
-            text: ["BÌNH DÂN", "CAO THỦ", "ĐẠI GIA", "HOÀNG GIA"][zone.index]
-                  ?? "PHÒNG " + (zone.index + 1)
-            color: Theme.goldLight
-            weight: Font.ExtraBold
-        }
         Row {
-            anchors { left: name.right; leftMargin: Theme.padding; verticalCenter: name.verticalCenter }
-            visible: zone.modelData.some(bet => !bet.isOpen && bet.isTooHigh)
-            spacing: 6
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 30 }
+            spacing: Theme.padding
 
-            Picture {
-                anchors.verticalCenter: parent.verticalCenter
-                width: 28
-                height: 28
-                source: "qrc:/Engine/art/icons/lock.svg"
+            Label { height: name.height; text: "Mức cược"; fontSize: Theme.small }
+            Label {
+                id: name
+
+                text: ["BÌNH DÂN", "CAO THỦ", "ĐẠI GIA", "HOÀNG GIA"][zone.index]
+                      ?? "PHÒNG " + (zone.index + 1)
+                color: Theme.goldLight
+                weight: Font.ExtraBold
             }
-            Label { text: "Thiếu Gold"; fontSize: Theme.small }
+            Row {
+                visible: zone.modelData.some(bet => !bet.isOpen && bet.isTooHigh)
+                spacing: 6
+
+                Picture {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 28
+                    height: 28
+                    source: "qrc:/Engine/art/icons/lock.svg"
+                }
+                Label { height: name.height; text: "Thiếu Gold"; fontSize: Theme.small }
+            }
         }
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

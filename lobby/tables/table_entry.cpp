@@ -2,6 +2,7 @@
 
 #include "core/games.h"
 #include "core/global_state.h"
+#include "core/notices.h"
 #include "engine/random.h"
 #include "lobby/tables/table_list.h"
 #include "lobby/tables/table_messages.h"
@@ -21,7 +22,13 @@ TableEntry::TableEntry(TableList *list) : QObject(list), m_list(list) {}
 
 void TableEntry::enterTable(int button)
 {
-    m_list->setOut(findTable(button / 10 * TablePlaces::LevelsOfZone + button % 10));
+    const int level = button / 10 * TablePlaces::LevelsOfZone + button % 10;
+    const TablePlaces *places = m_list->places();
+    if (places->isOpen(level))
+        m_list->setOut(findTable(level));
+    else
+        GameUtil::showMessage(places->isTooHigh(level) ? u"Bạn chưa đủ Gold cho mức này"_s
+                                                       : u"Mức này đang đóng"_s);
 }
 
 void TableEntry::create(int level)

@@ -6,8 +6,10 @@
 
 using namespace Qt::StringLiterals;
 
-TablePlaces::TablePlaces(QObject *list) : QObject(list)
+TablePlaces::TablePlaces(QObject *list) : QObject(list), m_leftTable(std::exchange(leftTable, {}))
 {
+    if (m_leftTable && m_leftTable->game != GlobalState::gameCode)
+        m_leftTable.reset();
     connect(&GlobalState::events(), &GlobalState::playerChanged, this, &TablePlaces::suggestionChanged);
     connect(this, &TablePlaces::zonesChanged, this, &TablePlaces::suggestionChanged);
     connect(&GlobalState::events(), &GlobalState::moneyChanged, this, [this](Money kind) {
@@ -90,39 +92,59 @@ void TablePlaces::setFailed(bool failed)
 int TablePlaces::suggestedLevel() const
 {
     const Game *game = findGame(GlobalState::gameCode);
-    return levelFor(game ? game->newTable.chipsOfBet : 0);
-}
-
-int TablePlaces::levelFor(int chipsOfBet) const
-{
+    const int chipsOfBet = game ? game->newTable.chipsOfBet : 0;
     const qint64 bound = chipsOfBet > 0 ? GlobalState::chipBalance / chipsOfBet : 0;
     const auto fits = [=](qint32 amount) { return amount < bound; };
     const auto best = std::find_if(m_betAmounts.rbegin(), m_betAmounts.rend(), fits);
     return std::max(0, int(m_betAmounts.rend() - best) - 1);
 }
 
-// The highest one for him that is open. Where bets are raised he must have many times as much.
+// One match may cost many times the bet, and must leave him something to play with.
+int TablePlaces::offeredLevel() const
+{
+    const Game *game = findGame(GlobalState::gameCode);
+    const int chipsOfOffer = (game ? game->newTable : NewTable()).chipsOfOffer;
+    const auto fits = [&](int level, int chips) {
+        return isOpen(level) && m_betAmounts[level] <= GlobalState::chipBalance / chips;
+    };
+    if (m_leftTable && fits(m_leftTable->level, chipsOfOffer / 2))
+        return m_leftTable->level;
+    for (int level = suggestedLevel(); level >= 0; --level) {
+        if (fits(level, chipsOfOffer))
+            return level;
+    }
+    return std::max(0, int(m_isOpen.indexOf(true)));
+}
+
 QVariantMap TablePlaces::suggestion() const
 {
-    constexpr int ToRaise = 20;
-    if (m_betAmounts.isEmpty())
-        return {};
+    return m_betAmounts.isEmpty() ? QVariantMap() : bet(offeredLevel());
+}
+
+bool TablePlaces::showsWayToGold() const
+{
+    return !m_betAmounts.isEmpty() && !hasOpenBet() && !GlobalState::storeReviewMode;
+}
+
+bool TablePlaces::takeNewsOfTooDearTable()
+{
+    return !m_betAmounts.isEmpty() && m_leftTable && std::exchange(m_leftTable->wasTooDear, false);
+}
+
+bool TablePlaces::isTooHigh(int level) const
+{
     const Game *game = findGame(GlobalState::gameCode);
-    const int highest = game && game->newTable.hasMaxBet ? levelFor(ToRaise) : suggestedLevel();
-    const int open = int(m_isOpen.lastIndexOf(true, highest));
-    return bet(open < 0 ? highest : open);
+    const int chipsOfBet = std::max(1, game ? game->newTable.chipsOfBet : 0);
+    return GlobalState::chipBalance < qint64(m_betAmounts.value(level)) * chipsOfBet;
 }
 
 QVariantMap TablePlaces::bet(int level) const
 {
-    const qint32 amount = m_betAmounts[level];
-    const Game *game = findGame(GlobalState::gameCode);
-    const qint64 needed = qint64(amount) * std::max(1, game ? game->newTable.chipsOfBet : 0);
     return {
         {u"button"_s, level / LevelsOfZone * 10 + level % LevelsOfZone},
-        {u"amount"_s, GameUtil::formatMoneyExact(amount)},
+        {u"amount"_s, GameUtil::formatMoneyExact(m_betAmounts[level])},
         {u"isOpen"_s, m_isOpen[level]},
-        {u"isTooHigh"_s, GlobalState::chipBalance < needed},
+        {u"isTooHigh"_s, isTooHigh(level)},
     };
 }
 

@@ -7,12 +7,15 @@
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
+#include <optional>
+
 // The way down to the zones of a game, and the bets that are played there, four to a zone.
 class TablePlaces : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
     Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
+    Q_PROPERTY(bool showsWayToGold READ showsWayToGold NOTIFY zonesChanged)
     Q_PROPERTY(bool hasFailed MEMBER m_hasFailed NOTIFY failedChanged)
 
 public:
@@ -22,6 +25,13 @@ public:
 
     // Whoever opens a list says it, or moves the player before it begins.
     static inline Origin origin = Origin::Table;
+    // From which he comes, for the next list.
+    struct LeftTable {
+        QString game;
+        int level = 0;
+        bool wasTooDear = false; // so the server has put him out
+    };
+    static inline std::optional<LeftTable> leftTable;
 
     // Goes to a zone from there, and asks for the bets.
     void getBetAmtList();
@@ -35,6 +45,11 @@ public:
     const QList<qint32> &betAmounts() const { return m_betAmounts; }
     // For his chips; the lowest one if he is short of them.
     int suggestedLevel() const;
+    bool isOpen(int level) const { return m_isOpen.value(level); }
+    bool isTooHigh(int level) const;
+    bool hasOpenBet() const { return m_isOpen.contains(true); }
+    // Once, when it is known for which bets he still has enough.
+    bool takeNewsOfTooDearTable();
 
 Q_SIGNALS:
     void zonesChanged();
@@ -45,12 +60,13 @@ private:
     void goOn();
     void askBets();
     void setFailed(bool failed);
-    // The highest of which he has so many times as much.
-    int levelFor(int chipsOfBet) const;
+    int offeredLevel() const;
     QVariantMap bet(int level) const;
     QVariantList zones() const;
     QVariantMap suggestion() const;
+    bool showsWayToGold() const;
 
+    std::optional<LeftTable> m_leftTable;
     QStringList m_way; // the places that are still ahead
     bool m_hasFailed = false;
     QList<qint32> m_betAmounts;

@@ -53,12 +53,16 @@ Chat *TablesScreen::chat()
 
 void TablesScreen::showPendingNotices()
 {
-    if (!std::exchange(GlobalState::pendingNotEnoughText, {}).isEmpty()) {
-        GameUtil::showConfirm(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s,
-                              {this, [this] { showRechargePanel(); }});
-    }
+    if (!std::exchange(GlobalState::pendingNotEnoughText, {}).isEmpty())
+        offerGold();
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         GameUtil::showMessage(notice);
+}
+
+void TablesScreen::offerGold()
+{
+    GameUtil::showConfirm(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s,
+                          {this, [this] { showRechargePanel(); }});
 }
 
 // Before anything else: where he stands now, one step is enough.

@@ -39,6 +39,7 @@ protected:
     // By somebody who is logged in, and doesn't go back to his match.
     virtual void entered() = 0;
     virtual void beInvited(const Invitation &invitation) = 0;
+    void offerGold();
 
 private:
     static Chat *chat();
