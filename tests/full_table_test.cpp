@@ -59,6 +59,8 @@ struct FullTable : ScriptedTable {
         }
         if (const NewsRoom *room = NewsRoom::open())
             add(u"news"_s, room, room->boundingRect());
+        const auto *launcher = find<Button>(u"miniGames"_s);
+        add(u"launcher"_s, launcher, launcher->boundingRect());
         for (qsizetype i = 0; i < parts.size(); ++i) {
             for (qsizetype j = 0; j < i; ++j) {
                 EXPECT_FALSE(parts[i].second.intersects(parts[j].second))

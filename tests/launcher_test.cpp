@@ -1,7 +1,8 @@
+#include "core/games.h"
 #include "engine/button.h"
-#include "engine/scenes.h"
 #include "shell/loading_control.h"
-#include "tests/client.h"
+#include "table/seated_table.h"
+#include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
 
@@ -152,5 +153,51 @@ TEST_F(LauncherTest, DoubleTapOnAGameStakesNothing)
         EXPECT_EQ(session().account->chips, before);
         clickIcon(u"close"_s);
         run(0.1);
+    }
+}
+
+using LauncherAtTableTest = ScriptedTable;
+
+// Nor is it beside the player's own clock, for both count seconds.
+TEST_F(LauncherAtTableTest, BubbleCoversNobodyAndNoButton)
+{
+    const std::pair<QString, QString> tables[] = { // and when most buttons are there
+        {u"TLMN"_s, u"turn"_s},      {u"TLMNFirst"_s, u"turn"_s},  {u"Phom"_s, u"drop"_s},
+        {u"MauBinh"_s, u"turn"_s},   {u"Chan"_s, u"turn"_s},       {u"XiTo"_s, u"callTurn"_s},
+        {u"XiDach"_s, u"turn"_s},    {u"Poker"_s, u"callTurn"_s},
+    };
+    const auto areaOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    const auto *bubble = find<Button>(u"miniGames"_s);
+    mySlot = 0;
+    for (const auto &[name, state] : tables) {
+        scene = name;
+        turnState = state;
+        const auto all = allGames();
+        const auto game = std::find_if(all.begin(), all.end(), [this](const Game &each) {
+            return each.seats > 0 && scene.startsWith(each.scene);
+        });
+        ASSERT_NE(game, all.end());
+        gameCode = game->code;
+        players.clear();
+        for (int slot = 0; slot < game->seats; ++slot)
+            players << Player{slot, slot == mySlot ? u"demo"_s : u"player%1"_s.arg(slot), 500'000, slot == 1};
+        open(u"500"_s);
+        setTurn(mySlot, 14);
+        const auto *table = qobject_cast<SeatedTable *>(Scenes::instance().scene());
+        for (const QSize size : {QSize(2400, 1080), QSize(1024, 768), QSize(1706, 960)}) {
+            window.resize(size);
+            run(0.5);
+            picture(u"launcher_%1_%2"_s.arg(scene.toLower()).arg(size.width()));
+            const QRectF area = areaOf(bubble);
+            EXPECT_TRUE(bubble->isVisible());
+            search([&](const QQuickItem *item) {
+                const bool counts = qobject_cast<const Seat *>(item) || qobject_cast<const Button *>(item);
+                if (counts && item != bubble && item->isVisible())
+                    EXPECT_FALSE(areaOf(item).intersects(area)) << scene.toStdString() << size.width();
+                return false;
+            });
+            const QRectF own = areaOf(table->seats()->own());
+            EXPECT_GT(QLineF(own.center(), area.center()).length(), 1.5 * own.height()) << scene.toStdString();
+        }
     }
 }

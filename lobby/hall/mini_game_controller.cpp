@@ -24,9 +24,9 @@ struct Place {
 static Place besideTable(const QString &scene)
 {
     static const QHash<QString, Place> betweenSeats{
-        {u"TLMN"_s, {0, -130}},    {u"TLMNFirst"_s, {0, 285}}, {u"Phom"_s, {0, -130}},
-        {u"MauBinh"_s, {0, -130}}, {u"Chan"_s, {0, -100}},      {u"XiTo"_s, {1, -17}},
-        {u"XiDach"_s, {1, -17}},   {u"Poker"_s, {0, -130}},
+        {u"TLMN"_s, {0, 285}},   {u"TLMNFirst"_s, {0, 285}}, {u"Chan"_s, {0, 285}},
+        {u"Phom"_s, {1, -52}},   {u"MauBinh"_s, {1, -52}},   {u"XiTo"_s, {1, -17}},
+        {u"XiDach"_s, {1, -17}}, {u"Poker"_s, {0, -130}},
     };
     return betweenSeats.value(scene, {1, -90});
 }
@@ -87,7 +87,8 @@ void MiniGameController::fitWindow()
 }
 
 // Until the player drags it elsewhere, it keeps to the places that are left free for it: a corner on the
-// way to the tables, and the side of a table where nobody sits and no button lies.
+// way to the tables, and the side of a table where nobody sits and no button lies. There it isn't next to
+// his own clock, or its seconds would pass for his.
 void MiniGameController::rest()
 {
     if (m_isDocked)
