@@ -184,6 +184,42 @@ TEST_F(TaiXiuTest, PlayerPullsTheBowlAwayAndSeesThatHeLost)
     EXPECT_FALSE(bowl->isVisible());
 }
 
+TEST_F(TaiXiuTest, WhoHasSeenThatHeWonReadsWhenHeIsPaid)
+{
+    const auto isTold = [this] {
+        return label(u"Trả thưởng sau %1 giây"_s.arg(room().secondsLeft())) != nullptr;
+    };
+    const auto pay = [this] { session().push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(9800)); };
+    for (const bool isPaidFirst : {false, true}) {
+        lay(u"betXiu"_s, u"10K"_s);
+        ASSERT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000));
+        live(10);
+        practice.taiXiu.next = {1, 2, 5};
+        goTo(u"sellGate"_s, TaiXiuRoom::Balance);
+        if (isPaidFirst)
+            pay();
+        goTo(u"showResult"_s, TaiXiuRoom::Result);
+        live(0.7);
+        EXPECT_FALSE(isTold()) << "the dice are still covered";
+        live(0.8);
+        EXPECT_EQ(isTold(), !isPaidFirst);
+        picture(u"tai_xiu_to_be_paid"_s);
+        if (!isPaidFirst)
+            pay();
+        ASSERT_TRUE(waitFor(u"+ 9,800"_s));
+        EXPECT_FALSE(isTold());
+        goTo(u"prepare"_s, TaiXiuRoom::Prepare);
+        goTo(u"bet"_s, TaiXiuRoom::Bet);
+        run(3.1);
+    }
+    lay(u"betTai"_s, u"10K"_s);
+    ASSERT_TRUE(hasStaked(TaiXiuRoom::Tai, 10'000));
+    practice.taiXiu.next = {1, 2, 5};
+    goTo(u"showResult"_s, TaiXiuRoom::Result);
+    live(1.5);
+    EXPECT_FALSE(isTold()) << "he has lost";
+}
+
 TEST_F(TaiXiuTest, LateOutcomeStandsOnTheSideOfItsThrow)
 {
     const auto pay = [this](int amount) {

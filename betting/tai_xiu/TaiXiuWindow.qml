@@ -67,7 +67,11 @@ TaiXiu {
                          && bowl.dice.length
 
                 Picture { width: 40; height: 40; source: "qrc:/Engine/art/icons/hourglass.svg" }
-                Badge { text: TaiXiuRoom.secondsLeft; face: Theme.quietFace }
+                Badge {
+                    text: game.awaitsGain && TaiXiuRoom.secondsLeft
+                          ? `Trả thưởng sau ${TaiXiuRoom.secondsLeft} giây` : TaiXiuRoom.secondsLeft
+                    face: Theme.quietFace
+                }
             }
         }
         StakeKeys {

@@ -53,18 +53,23 @@ void TaiXiu::created()
         m_mostShown = m_mostShown.value_or(GlobalState::chipBalance);
         m_winner = result.side;
         m_bowl->shake(result);
+        setPaid(m_result.has_value());
     });
     hear(&TaiXiuRoom::ticked, [this] { m_bowl->tick(room().secondsLeft()); });
     hear(&TaiXiuRoom::divided, [this](int amount) {
         m_result = amount;
+        setPaid(true);
         if (!m_bowl->isCovering() && room().phase() != TaiXiuRoom::Balance)
             showResult();
     });
     hear(&TaiXiuRoom::over, [this] {
+        setPaid(true);
         m_bowl->open();
         showResult();
     });
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
+    connect(&m_bets, &BetRound::changed, this, &TaiXiu::awaitsGainChanged);
+    connect(m_bowl, &DiceBowl::changed, this, &TaiXiu::awaitsGainChanged);
     connect(&m_bets, &BetRound::unanswered, this, [this] { m_notice->add(BetRound::notTakenText(), 4); });
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
@@ -158,6 +163,17 @@ void TaiXiu::showResult()
     }
     if (isGain)
         Q_EMIT won();
+}
+
+void TaiXiu::setPaid(bool isPaid)
+{
+    m_isPaid = isPaid;
+    Q_EMIT awaitsGainChanged();
+}
+
+bool TaiXiu::awaitsGain() const
+{
+    return m_winner && !m_isPaid && !m_bowl->isCovering() && m_bets.on(*m_winner) > 0;
 }
 
 QStringList TaiXiu::stakes() const

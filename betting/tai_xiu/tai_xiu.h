@@ -23,6 +23,8 @@ class TaiXiu : public FloatingGame {
     // What a round has brought him: a gain on the side that has won, a loss on the other.
     Q_PROPERTY(PassingText *outcome READ outcome CONSTANT)
     Q_PROPERTY(int outcomeSide MEMBER m_outcomeSide NOTIFY outcomeSideChanged)
+    // He has seen that he won, and the server has yet to pay.
+    Q_PROPERTY(bool awaitsGain READ awaitsGain NOTIFY awaitsGainChanged)
     Q_PROPERTY(NoticeBubble *notice MEMBER m_notice)
     Q_PROPERTY(QString balance READ balance NOTIFY balanceChanged)
 
@@ -42,6 +44,7 @@ Q_SIGNALS:
     void bowlChanged();
     void stakesChanged();
     void outcomeSideChanged();
+    void awaitsGainChanged();
     void balanceChanged();
     void won();
 
@@ -58,9 +61,11 @@ private:
     void followPhase();
     void refund(qint64 stays, int side);
     void showResult();
+    void setPaid(bool isPaid);
 
     QStringList stakes() const;
     QStringList sent() const;
+    bool awaitsGain() const;
     QString balance() const;
     void followBalance();
 
@@ -74,6 +79,7 @@ private:
     std::optional<qint64> m_mostShown; // before the dice have been seen
     std::optional<int> m_result; // that the player has yet to see
     std::optional<int> m_winner; // of the last throw, also when the next round has begun
+    bool m_isPaid = false; // what that throw has brought
     PassingText m_outcome;
     int m_outcomeSide = TaiXiuRoom::Tai;
 };
