@@ -363,7 +363,7 @@ TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
     ASSERT_TRUE(reach(Can::Bet));
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(place().slotOf(*session().account)).writeShort(5)
                  .writeByte(1));
-    ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
+    ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     run(0.5);
     practice.answerLate("SIDE_BET", 1);
     click(u"Giữ CHẴN"_s);
@@ -559,10 +559,10 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     ASSERT_TRUE(reach(Can::Bet));
     const qint64 before = chips();
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
-    ASSERT_TRUE(waitFor(u"lan cược biên LẺ 2500 Gold"_s));
+    ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
     click(u"Giữ CHẴN"_s);
-    EXPECT_TRUE(label(u"lan cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
+    EXPECT_TRUE(label(u"cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
     live(0.5);
     click(u"Giữ CHẴN"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));

@@ -31,6 +31,13 @@ SideBetsElement {
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }
+    component OfferLine: Label {
+        width: parent.width
+        height: 42
+        fontSizeMode: Text.HorizontalFit
+        weight: Font.ExtraBold
+        horizontalAlignment: Text.AlignHCenter
+    }
 
     Repeater {
         model: bets.rivals
@@ -142,17 +149,13 @@ SideBetsElement {
         Card {
             visible: bets.offer
 
-            Label {
+            Column {
                 x: Theme.gap
                 y: 104
                 width: parent.width - 2 * Theme.gap
-                height: parent.height - 216
-                text: bets.offer
-                flatLines: 2
-                fontSizeMode: Text.Fit
-                wrapMode: Text.Wrap
-                weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
+
+                OfferLine { text: bets.challenger; flatLines: 1 }
+                OfferLine { text: bets.offer }
             }
             Row {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }

@@ -197,8 +197,7 @@ void SideBets::hear(const News &news)
     }
     m_offered = bet;
     m_offeredSince = FrameClock::instance().unscaledTime();
-    constexpr int LongestName = 10; // or it would push away for how much
-    m_offer = GameUtil::truncateText(seat->player().nickName, LongestName) + u" cược biên "_s + textOf(bet, u" "_s);
+    m_offer = u"cược biên "_s + textOf(bet, u" "_s);
     Q_EMIT changed();
 }
 

@@ -15,6 +15,7 @@ class SideBets : public Controller {
     Q_PROPERTY(QList<int> rivals READ rivals NOTIFY changed) // spots of those whom he can challenge
     Q_PROPERTY(QString rival READ rival NOTIFY changed)       // whom he is about to
     Q_PROPERTY(QString offer MEMBER m_offer NOTIFY changed) // that he has got
+    Q_PROPERTY(QString challenger READ challenger NOTIFY changed) // whose offer it is
     Q_PROPERTY(QString sideLeft READ sideLeft NOTIFY changed) // for him, if he takes it
     // How he stands with other players in this round, each as the spot and a text.
     Q_PROPERTY(QVariantList agreements READ agreements NOTIFY changed)
@@ -61,6 +62,7 @@ private:
     {
         return m_rivals.contains(m_rival) ? m_rival->player().nickName : QString();
     }
+    QString challenger() const { return m_offered.seat ? m_offered.seat->player().nickName : QString(); }
     QString sideLeft() const { return nameOf(1 - m_offered.door); }
     QVariantList agreements() const;
     static QString nameOf(int door);
