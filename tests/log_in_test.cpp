@@ -178,8 +178,12 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
 TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
-    dismiss(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất tài khoản cùng số "
-            "Gold. Tài khoản đã đăng ký thì luôn giữ được Gold."_s);
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, hãy đăng "
+                           "xuất rồi chọn Đăng ký; Gold hiện có không chuyển sang."_s;
+    ASSERT_TRUE(waitFor(notice));
+    run(0.5);
+    picture(u"guest_without_account"_s);
+    dismiss(notice);
 }
 
 TEST_F(LogInTest, PageForALostPasswordWaitsForItsAddress)

@@ -281,8 +281,8 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
         if (isGuest && !Device::instance().keepsId()) {
-            GameUtil::showMessage(u"Thiết bị này không lưu được tài khoản chơi ngay: khi tắt game, bạn sẽ mất "
-                                  "tài khoản cùng số Gold. Tài khoản đã đăng ký thì luôn giữ được Gold."_s);
+            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, "
+                                  "hãy đăng xuất rồi chọn Đăng ký; Gold hiện có không chuyển sang."_s);
         }
     }, [=](RequestEnd how) {
         if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))
