@@ -28,6 +28,7 @@ public:
     virtual void doLogin(const QString &name, const QString &password, bool remember) = 0;
     virtual void doReg(const QString &name, const QString &password) = 0;
     virtual void loginFacebook() = 0;
+    virtual void playNow() = 0; // without an account
     virtual void checkShowButton() = 0;
     virtual void openForgottenPassword() = 0; // the page by which he gets a new one
 

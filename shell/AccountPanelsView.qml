@@ -11,6 +11,7 @@ AccountPanels {
     registration: registration
     verification: verification
     remembers: remembers
+    withoutAccount: withoutAccount
     fields: ({
         [AccountPanels.Field.Name]: name.input,
         [AccountPanels.Field.Password]: password.input,
@@ -55,11 +56,23 @@ AccountPanels {
                 input { placeholder: "Mật khẩu"; password: true; onSubmitted: panels.doLogin() }
             }
             Toggle { id: remembers; x: name.input.x; text: "Nhớ mật khẩu" }
-            Button {
+            Row {
                 x: name.input.x
-                width: name.input.width
-                text: "Đăng nhập"
-                onClicked: panels.doLogin()
+                spacing: Theme.gap
+
+                Button {
+                    width: name.input.width - (withoutAccount.visible ? withoutAccount.width + Theme.gap : 0)
+                    text: "Đăng nhập"
+                    onClicked: panels.doLogin()
+                }
+                Button {
+                    id: withoutAccount
+
+                    width: (name.input.width - Theme.gap) / 2
+                    face: Theme.greenFace
+                    text: "Chơi ngay"
+                    onClicked: panels.playNow()
+                }
             }
         }
         Rectangle {
@@ -76,7 +89,7 @@ AccountPanels {
 
             Button {
                 width: parent.width
-                face: Theme.greenFace
+                face: withoutAccount.visible ? Theme.quietFace : Theme.greenFace
                 text: "Tạo tài khoản"
                 onClicked: {
                     panels.showLogPanel(false)

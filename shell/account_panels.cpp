@@ -7,6 +7,7 @@
 #include "engine/device/links.h"
 #include "engine/device/options.h"
 #include "engine/device/settings.h"
+#include "engine/device/social.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
 #include "shell/web_frames.h"
@@ -57,9 +58,15 @@ void AccountPanels::renewPassword(const Account &account)
         Credentials::instance().write(keyOfPassword(remembered), account.password);
 }
 
+bool AccountPanels::knowsPlayer()
+{
+    return !stored<QString>(u"user"_s).isEmpty() || Social::instance().account();
+}
+
 void AccountPanels::offerAccount()
 {
     showLogPanel(true);
+    m_withoutAccount->hide();
     fields[Field::Name]->setText(s_account.name);
     fields[Field::Password]->setText(s_account.password);
 }
@@ -72,6 +79,7 @@ void AccountPanels::forgetAccount()
 
 void AccountPanels::askAgain(const QString &name, bool keepsPassword)
 {
+    m_withoutAccount->hide();
     m_remembers->setChecked(keepsPassword);
     fields[Field::Name]->setText(name);
     fields[Field::Password]->setText({});
@@ -83,6 +91,7 @@ void AccountPanels::showLogPanel(bool show)
     showPanel(m_logIn, show);
     if (!show)
         return;
+    m_withoutAccount->setVisible(!knowsPlayer());
     const auto name = stored<QString>(u"user"_s);
     m_remembers->setChecked(stored<QString>(u"rememberPass"_s) != u"false");
     fields[Field::Name]->setText(name);
@@ -112,6 +121,14 @@ void AccountPanels::doLoginFB()
 {
     if (LobbyGate *lobby = LobbyGate::instance())
         lobby->loginFacebook();
+}
+
+void AccountPanels::playNow()
+{
+    if (LobbyGate *lobby = LobbyGate::instance()) {
+        showLogPanel(false);
+        lobby->playNow();
+    }
 }
 
 void AccountPanels::showRegPanel(bool show)

@@ -16,6 +16,7 @@ class AccountPanels : public Controller {
     Q_PROPERTY(PopUp *registration MEMBER m_registration)
     Q_PROPERTY(PopUp *verification MEMBER m_verification)
     Q_PROPERTY(Toggle *remembers MEMBER m_remembers)
+    Q_PROPERTY(Element *withoutAccount MEMBER m_withoutAccount)
 
 public:
     static constexpr QLatin1StringView File{"Shell/AccountPanelsView.qml"};
@@ -31,6 +32,7 @@ public:
     Q_INVOKABLE void showLogPanel(bool show);
     Q_INVOKABLE void doLogin();
     Q_INVOKABLE void doLoginFB();
+    Q_INVOKABLE void playNow();
     struct Account {
         QString name;
         QString password;
@@ -40,6 +42,8 @@ public:
     static void remember(const Account &account, bool keepsPassword = false);
     // It has a new password: if it is the remembered one, it stays so.
     static void renewPassword(const Account &account);
+    // Somebody with an account has played here, and as a guest he would be a stranger.
+    static bool knowsPlayer();
     // Filled in with it, whatever the device remembers.
     void offerAccount();
     // He has closed a panel instead: whoever comes next begins with nothing of his.
@@ -69,4 +73,5 @@ private:
     PopUp *m_registration = nullptr;
     PopUp *m_verification = nullptr;
     Toggle *m_remembers = nullptr;
+    Element *m_withoutAccount = nullptr; // for who may have none
 };

@@ -32,6 +32,8 @@ struct LogInTest : ClientTest {
     {
         return shell<AccountPanels>()->fields[AccountPanels::Field::Password]->text();
     }
+    bool formOffersPlay() const { return shell<AccountPanels>()->isAncestorOf(label(u"Chơi ngay"_s)); }
+    bool isPlayFirst() const { return centre(label(u"Chơi ngay"_s)).x() < centre(label(u"Đăng nhập"_s)).x(); }
     bool isLoggedIn(const QString &name)
     {
         const bool is = waitFor([&] { return GlobalState::accountName == name; });
@@ -184,6 +186,59 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
     run(0.5);
     picture(u"guest_without_account"_s);
     dismiss(notice);
+}
+
+TEST_F(LogInTest, WhoHasNoAccountPlaysFromTheFormToo)
+{
+    clickIcon(u"tlmn"_s);
+    run(0.5);
+    picture(u"log_in_visitor"_s);
+    ASSERT_TRUE(formOffersPlay());
+    click(u"Chơi ngay"_s);
+    run(0.3);
+    EXPECT_FALSE(label(u"Nhớ mật khẩu"_s));
+    EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+}
+
+TEST_F(LogInTest, WhoHasAnAccountIsLedBackToIt)
+{
+    const auto closeForm = [this] {
+        clickIcon(u"close"_s);
+        run(0.5);
+    };
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    fill(u"Mật khẩu"_s, u"654321"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(waitFor(u"Đóng"_s));
+    run(0.3);
+    click(u"Đóng"_s);
+    run(0.5);
+    EXPECT_FALSE(formOffersPlay()) << "after a refusal";
+    closeForm();
+    EXPECT_TRUE(isPlayFirst());
+
+    logIn(); // without his password
+    LoadingControl::instance()->restart();
+    run(1);
+    picture(u"lobby_known_player"_s);
+    EXPECT_FALSE(isPlayFirst());
+    open(u"Đăng nhập"_s);
+    EXPECT_FALSE(formOffersPlay());
+    closeForm();
+
+    Social::use<Friends>();
+    LobbyGate::instance()->loginFacebook();
+    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    LoadingControl::instance()->restart();
+    run(1);
+    EXPECT_FALSE(isPlayFirst()) << "he has no name, but friends";
+    LobbyGate::instance()->loginFacebook();
+    ASSERT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
+    Social::use<Social>(); // which has forgotten him
+    startAnew();
+    EXPECT_TRUE(label(u"Nhớ mật khẩu"_s));
+    EXPECT_FALSE(formOffersPlay()) << "after a lost connection";
 }
 
 TEST_F(LogInTest, PageForALostPasswordWaitsForItsAddress)

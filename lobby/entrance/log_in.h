@@ -14,6 +14,7 @@ class LobbyControl;
 class LogIn : public QObject, public LobbyGate {
     Q_OBJECT
     QML_ANONYMOUS
+    Q_PROPERTY(bool knowsPlayer READ knowsPlayer CONSTANT)
 
 public:
     explicit LogIn(LobbyControl *lobby);
@@ -25,7 +26,7 @@ public:
     void doLogin(const QString &name, const QString &password, bool remember) override;
     void doReg(const QString &name, const QString &password) override;
     void loginFacebook() override;
-    Q_INVOKABLE void playNow();
+    Q_INVOKABLE void playNow() override;
     // The way that he took the last time; who has a password finds it filled in.
     void comeBack();
     // The answer to a registration is lost: the account may exist.
@@ -35,6 +36,7 @@ public:
     void openForgottenPassword() override;
 
 private:
+    static bool knowsPlayer() { return AccountPanels::knowsPlayer(); }
     Routine logInToAccount(QString name, QString password, bool remember);
     Routine logInBySocialToken(QString token);
     Routine logInAsGuest();

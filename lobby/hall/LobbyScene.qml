@@ -166,6 +166,10 @@ LobbyControl {
 
                 Picture { id: logo; width: 124; height: 124; source: "qrc:/Engine/art/logo.svg" }
                 Row {
+                    id: ways
+
+                    readonly property bool hasAccount: lobby.logIn.knowsPlayer
+
                     anchors { left: logo.right; leftMargin: Theme.padding; verticalCenter: parent.verticalCenter }
                     spacing: Theme.gap
 
@@ -174,14 +178,18 @@ LobbyControl {
 
                         width: 320
                         face: Theme.greenFace
-                        text: "Chơi ngay"
+                        text: ways.hasAccount ? "Đăng nhập" : "Chơi ngay"
                         fontSize: Theme.heading
-                        onClicked: lobby.logIn.playNow()
+                        onClicked: ways.hasAccount ? lobby.logIn.showLogPanel("log") : lobby.logIn.playNow()
                         onBetChanged: invitation.play()
 
                         Gleam { id: invitation; anchors.margins: 14 }
                     }
-                    Button { text: "Đăng nhập"; onClicked: lobby.logIn.showLogPanel("log") }
+                    Button {
+                        face: ways.hasAccount ? Theme.quietFace : Theme.goldFace
+                        text: ways.hasAccount ? "Chơi ngay" : "Đăng nhập"
+                        onClicked: ways.hasAccount ? lobby.logIn.playNow() : lobby.logIn.showLogPanel("log")
+                    }
                     Button {
                         face: Theme.quietFace
                         text: "Đăng ký"
