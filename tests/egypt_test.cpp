@@ -222,8 +222,20 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     EXPECT_EQ(game()->totalStake(), u"100,000"_s);
     spin(Outcome::Win);
     settle();
-    clickIcon(u"back"_s);
+    EXPECT_TRUE(label(u"Thắng thử"_s));
+    picture(u"temple_trial"_s);
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
+    EXPECT_TRUE(label(u"Thưởng thử:"_s));
+    live(0.5);
+    click(u"Mở tất cả"_s);
+    ASSERT_TRUE(waitFor(u"THƯỞNG THỬ"_s));
+    live(1);
+    picture(u"temple_trial_bonus"_s);
+    settle();
+    click(u"Chơi thật"_s);
     live(0.3);
+    EXPECT_TRUE(label(u"10K"_s)) << "the gates are open";
     clickIcon(u"back"_s);
     EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
 }

@@ -48,8 +48,13 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
     click(u"Chơi thử"_s);
     before = chips();
     spin(Outcome::BigWin);
+    liveUntil([this] { return isBannerShown(); });
+    EXPECT_TRUE(label(u"THẮNG THỬ"_s));
+    live(2);
+    picture(u"goblins_trial_win"_s);
     settle();
     EXPECT_GT(won(), 0);
+    EXPECT_TRUE(label(u"Thắng thử"_s));
     EXPECT_EQ(chips(), before) << "it was for trial";
     EXPECT_EQ(game()->freeSpins(), 0) << "those on trial";
     click(u"Chơi thật"_s);
@@ -110,11 +115,16 @@ TEST_F(GoblinsTest, PlayerChoosesLinesAndBets)
     click(u"QUAY"_s);
     EXPECT_FALSE(game()->isPlaying());
     game()->lines()->toggle(6);
-    click(u"Chơi thử"_s);
-    click(u"Chơi thật"_s); // a second tap in haste
+    const QPointF autoSpin = centre(label(u"Tự quay"_s));
+    const auto tapTwice = [this](QPointF point) {
+        click(point);
+        click(point);
+        live(0.5);
+    };
+    tapTwice(centre(label(u"Chơi thử"_s)));
     EXPECT_EQ(game()->playedLines().size(), 20);
-    live(0.5);
-    click(u"Chơi thật"_s);
+    tapTwice(autoSpin);
+    EXPECT_FALSE(game()->isTrial() || game()->isPlaying()) << "the way to real play lies there too";
     EXPECT_EQ(game()->playedLines(), QList{6});
     click(u"Cược mỗi dòng"_s);
     ASSERT_TRUE(waitFor(u"1,000"_s));

@@ -76,7 +76,7 @@ EgyptTemple {
             text: game.bet.toLocaleString(Qt.locale("en"), "f", 0)
         }
         Figure { caption: "Tổng cược"; text: game.totalStake }
-        Figure { id: won; caption: "Thắng" }
+        Figure { id: won; caption: game.trial ? "Thắng thử" : "Thắng" }
         Figure {
             visible: game.isFree
             caption: "Lượt miễn phí"
@@ -102,9 +102,17 @@ EgyptTemple {
             }
         }
         AutoButton {
+            visible: !game.trial
             width: 360
             game: game
-            enabled: game.autoSpin || (!game.trial && game.canSpin)
+        }
+        Button {
+            visible: game.trial
+            width: 360
+            text: "Chơi thật"
+            face: Theme.greenFace
+            enabled: !game.playing
+            onClicked: game.openBets()
         }
         SpinButton { x: 10; width: 340; game: game }
     }

@@ -120,7 +120,14 @@ Balloons {
         }
     }
     SlotFigure { x: 16; y: 330; width: 250; caption: "Bóng còn lại"; text: balloons.count }
-    SlotFigure { id: total; x: 1440; y: 330; width: 250; caption: "Tổng thưởng" }
+    SlotFigure {
+        id: total
+
+        x: 1440
+        y: 330
+        width: 250
+        caption: balloons.trial ? "Thưởng thử" : "Tổng thưởng"
+    }
     Button {
         x: 1440
         y: 470
@@ -153,7 +160,7 @@ Balloons {
             y: 16
             width: parent.width
             height: 70
-            text: "BẠN TRÚNG"
+            text: balloons.trial ? "TRÚNG THỬ" : "BẠN TRÚNG"
             fontSize: Theme.heading
             weight: Font.ExtraBold
             horizontalAlignment: Text.AlignHCenter

@@ -39,7 +39,8 @@ PopUp {
                 readonly property bool isTrial: index === picker.game.trialLevel
                 readonly property bool chosen: modelData === picker.game.bet && isTrial === picker.game.trial
                 readonly property int keptBet: isTrial ? 0 : picker.game.keptBet
-                readonly property var face: chosen ? Theme.goldFace : isTrial ? Theme.greenFace : Theme.quietFace
+                readonly property var face: chosen ? Theme.goldFace
+                                           : picker.game.trial && !isTrial ? Theme.greenFace : Theme.quietFace
 
                 width: Math.min(290, (picker.cardWidth - 64 + Theme.gap) / bets.count - Theme.gap)
                 height: 320
@@ -111,7 +112,7 @@ PopUp {
         anchors { right: bets.right; bottom: parent.bottom }
         visible: picker.game.trialLevel < 0 && bets.count > 0
         text: "Chơi thử"
-        face: picker.game.trial ? Theme.goldFace : Theme.greenFace
+        face: picker.game.trial ? Theme.goldFace : Theme.quietFace
         onClicked: {
             picker.game.tryOut()
             picker.close()

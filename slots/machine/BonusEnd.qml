@@ -9,6 +9,7 @@ Item {
 
     required property SlotBonus bonus
     property string counted
+    readonly property string word: bonus.trial ? "THƯỞNG THỬ" : "TỔNG THƯỞNG"
     readonly property bool hasWon: bonus.won !== "0"
 
     width: 780
@@ -17,7 +18,7 @@ Item {
     WinPlate {
         anchors.fill: parent
         visible: end.hasWon
-        word: "TỔNG THƯỞNG"
+        word: end.word
         wordSize: 64
         whole: end.bonus.won
         amount.text: end.counted
@@ -36,7 +37,7 @@ Item {
             y: 24
             width: parent.width
             height: 56
-            text: "TỔNG THƯỞNG"
+            text: end.word
             color: Theme.textSoft
             fontSize: 36
             weight: Font.ExtraBold

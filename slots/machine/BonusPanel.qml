@@ -69,7 +69,7 @@ Item {
             opacity: frame.tellsTotal ? 0 : 1
             spacing: Theme.padding
 
-            Label { height: Theme.touch; text: "Tổng thưởng:"; fontSize: Theme.heading }
+            Label { height: Theme.touch; text: frame.bonus.trial ? "Thưởng thử:" : "Tổng thưởng:"; fontSize: Theme.heading }
             Label {
                 id: total
 

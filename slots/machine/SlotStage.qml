@@ -147,18 +147,57 @@ Item {
         AutoButton {
             width: 198
             height: 116
+            visible: !stage.game.trial
             game: stage.game
-            enabled: stage.game.autoSpin || (!stage.game.playing && !stage.game.trial
-                                             && stage.game.canSpin)
+            enabled: stage.game.autoSpin || (!stage.game.playing && stage.game.canSpin)
         }
         Button {
             y: 124
             width: 198
             height: 116
-            text: stage.game.trial ? "Chơi thật" : "Chơi thử"
-            face: stage.game.trial ? Theme.greenFace : Theme.quietFace
+            visible: !stage.game.trial
+            text: "Chơi thử"
+            face: Theme.quietFace
             enabled: !stage.game.playing
             onClicked: stage.game.changeTrial()
+        }
+        // In the place of both: he is to see that he doesn't play for Gold yet.
+        ButtonElement {
+            id: real
+
+            width: 198
+            height: 240
+            visible: stage.game.trial
+            enabled: !stage.game.playing
+            onClicked: stage.game.changeTrial()
+
+            Face {
+                id: body
+
+                anchors { fill: parent; topMargin: 8; bottomMargin: 6 }
+                colors: real.enabled ? Theme.greenFace : Theme.offFace
+                pressed: real.touch.pressed
+            }
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 34 + body.sunk
+                opacity: real.enabled ? 1 : 0.5
+                width: 104
+                height: 104
+                source: "qrc:/Engine/art/coin.svg"
+            }
+            Label {
+                x: 12
+                y: 148 + body.sunk
+                width: parent.width - 24
+                height: 60
+                text: "Chơi thật"
+                color: body.colors[4]
+                fontSize: 38
+                weight: Font.ExtraBold
+                fontSizeMode: Text.HorizontalFit
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
         SpinButton { x: -12; y: 516; game: stage.game }
     }
@@ -185,7 +224,7 @@ Item {
                 onClicked: lines.open()
             }
             SlotFigure { caption: "Tổng cược"; text: stage.game.totalStake }
-            SlotFigure { id: won; caption: "Thắng" }
+            SlotFigure { id: won; caption: stage.game.trial ? "Thắng thử" : "Thắng" }
         }
     }
     Part {

@@ -99,10 +99,9 @@ void LineSlot::betChosen()
 
 void LineSlot::changeTrial()
 {
-    const double now = FrameClock::instance().unscaledTime();
-    if (isPlaying() || now < m_trialChanged + SecondTapSeconds)
-        return; // the second of two quick taps would take the first one back
-    m_trialChanged = now;
+    if (isPlaying())
+        return;
+    takeSecondTap(this); // it would take the first one back, or play by itself for Gold
     const int before = levels()->chosen();
     setTrial(!m_isTrial);
     if (m_isTrial)

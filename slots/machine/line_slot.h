@@ -95,7 +95,6 @@ private:
     int m_landed = 0; // spins for chips, of which each may change them
     int m_freeOnTrial = 0;
     bool m_isTrial = false;
-    double m_trialChanged = -1;
     // Chosen before trial play, which may change them. Nobody stakes a bet that he never chose.
     QList<bool> m_realLines;
     int m_realLevel = 0;

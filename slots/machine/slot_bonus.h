@@ -18,6 +18,7 @@ class SlotBonus : public Controller {
     Q_PROPERTY(bool mayPick READ mayPick NOTIFY changed)
     Q_PROPERTY(bool mayTakeAll READ mayTakeAll NOTIFY changed)
     Q_PROPERTY(bool mayGiveUp MEMBER m_wasRefused NOTIFY changed)
+    Q_PROPERTY(bool trial READ isTrial NOTIFY changed)
     Q_PROPERTY(QString won READ won NOTIFY changed) // until now, also while it is counted
     Q_PROPERTY(int closesIn MEMBER m_closesIn NOTIFY changed) // seconds, from its end on
 
@@ -45,6 +46,7 @@ public:
     // The spin awaits it.
     Routine play(Terms terms);
 
+    bool isTrial() const { return m_terms.isTrial; }
     QString won() const;
     bool mayPick() const { return m_isAwaited; }
     bool mayTakeAll() const;

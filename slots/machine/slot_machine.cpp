@@ -127,7 +127,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
 {
     const double shown = now();
     m_show.start(this, result.hasWon() ? showWins(result.wins) : showLoss());
-    tellWin(result);
+    tellWin(stake, result);
     if (result.isPot)
         co_await seconds(m_values.countingPot);
     else if (result.won > 0 && result.freeSpins == 0) // a free spin may follow at once
@@ -151,7 +151,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
         co_await nextFrame();
 }
 
-void SlotMachine::tellWin(const SpinResult &result)
+void SlotMachine::tellWin(const Stake &stake, const SpinResult &result)
 {
     SoundManager &sounds = SoundManager::instance();
     sounds.playEffectSound(result.hasWon() ? m_values.winSound : u"missed"_s);
@@ -161,12 +161,13 @@ void SlotMachine::tellWin(const SpinResult &result)
     const auto [grade, length] = result.isPot ? std::pair(WinBanner::Jackpot, m_values.countingPot)
         : result.isBigWin ? std::pair(WinBanner::Big, m_values.countingBigWin)
                           : std::pair(WinBanner::Plain, m_values.counting);
+    const QString word = stake.isTrial ? u"THẮNG THỬ"_s : QString();
     if (grade == WinBanner::Jackpot)
-        m_banner->show(grade, result.won, WinBanner::UntilDismissed);
+        m_banner->show(grade, result.won, WinBanner::UntilDismissed, word);
     else if (grade == WinBanner::Big)
-        m_banner->show(grade, result.won, length + m_values.lingering);
+        m_banner->show(grade, result.won, length + m_values.lingering, word);
     else if (m_values.announcesAll)
-        m_banner->show(grade, result.won, length);
+        m_banner->show(grade, result.won, length, word);
 }
 
 void SlotMachine::tellLines(const SpinResult &result)

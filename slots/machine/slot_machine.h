@@ -129,7 +129,7 @@ private:
     Routine showLoss();
     Routine showAlone(WinningLine line);
     Routine endBeside();
-    void tellWin(const SpinResult &result);
+    void tellWin(const Stake &stake, const SpinResult &result);
 
     const SlotValues m_values;
     BetLevels m_levels;
