@@ -190,8 +190,6 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
 TEST_F(OwnAccountTest, ChosenAvatarStaysUntilHeLogsOut)
 {
     enter();
-    click(u"Thông tin chi tiết"_s);
-    run(0.6);
     const auto showing = [&](const QString &source) {
         return search([&](const QQuickItem *item) {
             return item->isVisible() && item->property("source").toString() == source;
@@ -205,13 +203,15 @@ TEST_F(OwnAccountTest, ChosenAvatarStaysUntilHeLogsOut)
     run(0.5);
     EXPECT_TRUE(showing(chosen));
     closeTop();
-    closeTop();
     run(0.5);
     EXPECT_TRUE(showing(chosen)) << "the lobby shows it too";
 
     openProfile();
     click(u"Thông tin chi tiết"_s);
     run(0.6);
+    click(showing(chosen));
+    ASSERT_TRUE(waitFor(u"Chọn ảnh đại diện"_s));
+    closeTop();
     GlobalState::loginType = u"fb"_s;
     click(showing(chosen));
     run(0.5);

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
-import Core
 import Lobby
 
 ProfileDetails {
@@ -31,13 +30,10 @@ ProfileDetails {
                 anchors { fill: parent; margins: Theme.padding }
                 spacing: 12
 
-                ButtonElement {
+                OwnAvatar {
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 180
-                    height: 180
-                    onClicked: details.openAvatars()
-
-                    Avatar { anchors.fill: parent; source: details.avatar }
+                    account: details
                 }
                 Label {
                     width: parent.width
@@ -115,42 +111,5 @@ ProfileDetails {
             }
         }
     }
-    PopUp {
-        id: avatarBox
-
-        property bool wasOpened // until then they aren't drawn
-
-        title: "Chọn ảnh đại diện"
-        closable: true
-        cardWidth: 1460
-        cardHeight: 556
-        onVisibleChanged: wasOpened = wasOpened || visible
-
-        Grid {
-            columns: 10
-
-            Repeater {
-                model: avatarBox.wasOpened ? details.avatars : []
-
-                ButtonElement {
-                    id: choice
-
-                    required property string modelData
-
-                    width: 139
-                    height: 139
-                    onClicked: details.chooseAvatar(modelData)
-
-                    Avatar { anchors.centerIn: parent; width: 108; height: 108; source: choice.modelData }
-                    Rectangle {
-                        anchors { fill: parent; margins: 4 }
-                        visible: choice.modelData === details.avatar
-                        radius: width / 2
-                        color: Theme.clear
-                        border { width: 8; color: Theme.good }
-                    }
-                }
-            }
-        }
-    }
+    AvatarBox { id: avatarBox; account: details }
 }

@@ -43,6 +43,7 @@ ProfilePanel {
 
     anchors.fill: parent
     chips: chips
+    avatarBox: avatarBox
 
     ServiceFrame {
         panel: panel
@@ -54,13 +55,12 @@ ProfilePanel {
             width: 560
             height: parent.height
 
-            Avatar {
+            OwnAvatar {
                 id: avatar
 
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 64 }
                 width: 300
-                height: 300
-                source: panel.avatar
+                account: panel
             }
             Label {
                 id: name
@@ -137,4 +137,5 @@ ProfilePanel {
             }
         }
     }
+    AvatarBox { id: avatarBox; account: panel }
 }

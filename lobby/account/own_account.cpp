@@ -1,5 +1,6 @@
 #include "lobby/account/own_account.h"
 
+#include "core/avatars.h"
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/global_state.h"
@@ -67,6 +68,31 @@ QString OwnAccount::name() const
 QString OwnAccount::avatar()
 {
     return GlobalState::ownAvatarSprite;
+}
+
+QStringList OwnAccount::avatars()
+{
+    QStringList avatars;
+    for (int number = 0; number < GameUtil::AvatarCount; ++number)
+        avatars << GameUtil::avatarSource(number);
+    return avatars;
+}
+
+void OwnAccount::openAvatars()
+{
+    if (!isFromSocialNetwork())
+        m_avatarBox->open();
+}
+
+void OwnAccount::chooseAvatar(const QString &source)
+{
+    m_avatarBox->close();
+    GlobalState::chooseAvatar(source);
+}
+
+bool OwnAccount::isFromSocialNetwork()
+{
+    return GlobalState::loginType == u"fb";
 }
 
 QString OwnAccount::phone() const

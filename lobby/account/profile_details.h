@@ -1,16 +1,13 @@
 #pragma once
 
-#include "core/pop_up.h"
 #include "lobby/account/match_search.h"
 #include "lobby/account/own_account.h"
 
-// The player's account beside his matches of the last days. Here he also chooses his avatar.
+// The player's account beside his matches of the last days.
 class ProfileDetails : public OwnAccount {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MatchSearch *matches MEMBER m_matches)
-    Q_PROPERTY(PopUp *avatarBox MEMBER m_avatarBox)
-    Q_PROPERTY(QStringList avatars READ avatars CONSTANT)
     Q_PROPERTY(QString shownName READ shownName NOTIFY changed)
     Q_PROPERTY(bool hasPassword READ hasPassword NOTIFY changed)
 
@@ -19,18 +16,14 @@ public:
 
     using OwnAccount::OwnAccount;
 
-    Q_INVOKABLE void openAvatars();
-    Q_INVOKABLE void chooseAvatar(const QString &source);
     Q_INVOKABLE void openRecharge();
 
 protected:
     void opened() override;
 
 private:
-    static QStringList avatars();
     QString shownName() const;
     static bool hasPassword();
 
     MatchSearch *m_matches = nullptr;
-    PopUp *m_avatarBox = nullptr;
 };
