@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Core
 import Shell
 import Lobby
 
@@ -12,6 +13,7 @@ WindowFill {
     property alias title: title.text
     property alias tools: tools.data // in the bar, before the way back
     property real foot: 24 // free below the content; lists run to the edge of the screen
+    property bool tellsGold // that he has, below the title
     property bool nested // which leads to the start of the service, not out of it
     default property alias content: body.data
 
@@ -54,10 +56,18 @@ WindowFill {
             id: title
 
             anchors { left: frame.nested ? back.right : parent.left; leftMargin: frame.nested ? Theme.gap : 64 }
-            height: parent.height
+            height: frame.tellsGold ? 96 : parent.height
             color: Theme.gold
             fontSize: Theme.title
             weight: Font.ExtraBold
+        }
+        Row {
+            anchors { left: title.left; top: title.bottom; topMargin: -12 }
+            visible: frame.tellsGold
+            spacing: 12
+
+            Picture { width: 40; height: 40; source: "qrc:/Engine/art/coin.svg" }
+            Label { height: 40; text: MoneyManager.shownChips }
         }
         IconButton {
             id: back

@@ -17,6 +17,7 @@ CashOutPanel {
         panel: cashOut
         foot: 0
         title: "Đổi thưởng"
+        tellsGold: true
         tools: ServiceTabs { panel: cashOut }
 
         TabPage {
@@ -73,11 +74,10 @@ CashOutPanel {
 
                 spacing: Theme.gap
 
-                InputField {
+                GiftCodeField {
                     id: giftCode
 
                     width: 640
-                    placeholder: "Nhập giftcode"
                     onSubmitted: cashOut.redeemGiftCode()
                 }
                 Button {

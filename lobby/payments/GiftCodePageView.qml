@@ -20,12 +20,10 @@ GiftCodePage {
             height: 160
             source: "qrc:/Engine/art/icons/gift.svg"
         }
-        InputField {
+        GiftCodeField {
             id: code
 
             width: 760
-            placeholder: "Nhập giftcode"
-            keyboard: Qt.ImhNoPredictiveText
             onSubmitted: page.redeem()
         }
         Button {
