@@ -31,10 +31,10 @@ const QList<Announcement> announcements{
      "Hạng 4 đến 20: 500,000 Gold\n\n"
      "Khi hai người bằng điểm, ai đạt mức đó trước sẽ xếp trên. Kết quả được công bố lúc 12h ngày "
      "mùng 2 tháng sau, phần thưởng gửi vào hộp thư của người thắng."_s},
-    {43, u"Quà mỗi ngày"_s, u"Vào chơi mỗi ngày, quà lớn dần"_s, {},
-     u"Mỗi ngày đăng nhập, bạn nhận được một phần quà. Ngày thứ nhất là 2,000 Gold, ngày thứ bảy "
-     "là 50,000 Gold và ba lượt quay may mắn.\n\n"
-     "Bỏ lỡ một ngày thì tính lại từ đầu, bạn nhớ ghé chơi đều nhé!"_s},
+    {43, u"Tặng ba lượt quay"_s, u"Lượt nào cũng trúng Gold"_s, {},
+     u"Mỗi người chơi được tặng ba lượt ở Vòng quay may mắn. Lượt nào cũng trúng: từ 100 đến "
+     "500,000 Gold, hoặc cả hũ.\n\n"
+     "Dùng hết lượt tặng, bạn có thể mua thêm ngay tại vòng quay."_s},
     {44, u"Bảo trì đêm thứ Tư"_s, u"Từ 3h đến 4h sáng, mọi bàn chơi tạm nghỉ"_s, {},
      u"Để các ván bài mượt hơn, máy chủ được nâng cấp từ 3h đến 4h sáng thứ Năm.\n\n"
      "Các ván đang chơi dở lúc 3h vẫn được tính đến hết ván. Số dư của bạn không thay đổi."_s},

@@ -41,8 +41,8 @@ TEST_F(EventsTest, EventIsReadItsLinkOpenedAndTheWindowClosed)
     click(u"Xem thêm"_s);
     EXPECT_EQ(links.seen, QStringList(u"https://example.com/dua-top"_s));
 
-    click(u"Quà mỗi ngày"_s);
-    ASSERT_TRUE(waitForContent(u"phần quà"_s));
+    click(u"Tặng ba lượt quay"_s);
+    ASSERT_TRUE(waitForContent(u"được tặng ba lượt"_s));
     EXPECT_FALSE(label(u"Xem thêm"_s));
     picture(u"event_without_link"_s);
 
@@ -58,7 +58,7 @@ TEST_F(EventsTest, QuickTapsShowTheNewestEventOnly)
     run(0.3);
     practice.answerLate("EVENT.DETAIL", 0.2);
     for (const QString &title :
-         {u"Đua top Tài Xỉu"_s, u"Quà mỗi ngày"_s, u"Bảo trì đêm thứ Tư"_s})
+         {u"Đua top Tài Xỉu"_s, u"Tặng ba lượt quay"_s, u"Bảo trì đêm thứ Tư"_s})
         click(title);
     picture(u"event_awaited"_s);
     EXPECT_EQ(content()->text(), QString());
