@@ -66,6 +66,11 @@ static void tellOf(Command command, const QString &reason)
         GameUtil::showMessage(text);
 }
 
+bool isForLackOfGold(const QString &reason)
+{
+    return reason.contains(u"không được vào chơi do không đủ Gold");
+}
+
 void answerRefusal(Command command, const QString &text)
 {
     if (command == "RECHARGE_BY_IAP_ANDROID" && !shell<Purchases>()->isRefusalNews())
@@ -88,7 +93,7 @@ void answerRefusal(Command command, const QString &text)
         const QString scene = Scenes::instance().current();
         if (scene == u"TableList" || scene == u"WaitChessScene")
             tell(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
-    } else if (says(u"không được vào chơi do không đủ Gold")) {
+    } else if (isForLackOfGold(text)) {
         shell<Dialogs>()->notEnoughChip(GameUtil::stripTags(text));
     } else if (says(u"không đủ") || !says(u"không ở bàn chơi")) {
         tell(GameUtil::stripTags(text));

@@ -136,7 +136,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: frame.bannerAt
         room: frame.bandRoom
-        text: frame.table.banner.text
+        text: frame.table.alone ? "" : frame.table.banner.text
     }
     Notice {
         id: leavingNotice // beside its button, in place of the title

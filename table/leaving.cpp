@@ -7,6 +7,7 @@
 #include "engine/tween.h"
 #include "lobby/tables/table_places.h"
 #include "net/server_connection.h"
+#include "shell/refusals.h"
 #include "table/seated_table.h"
 
 using namespace Qt::StringLiterals;
@@ -126,7 +127,7 @@ void Leaving::beKicked(const QString &reason)
     m_isLeaving = true;
     m_table->seats()->coins()->delCoins();
     // Of this the list tells him itself, once it knows for which bets he still has enough.
-    const bool isTooDear = reason.contains(u"không đủ Gold");
+    const bool isTooDear = isForLackOfGold(reason);
     if (isTooDear)
         GlobalState::pendingNotEnoughText.clear();
     else

@@ -375,11 +375,13 @@ TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
     const QString lower = u"Bạn không đủ Gold cho mức cược này. Hãy chọn mức thấp hơn."_s;
     const QString none = u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s;
     const QString wayToGold = u"Hết Gold?\nVào Nhận Gold ở sảnh."_s;
-    const auto losesAllBut = [this](qint64 gold) {
+    const auto losesAllBut = [this](qint64 gold, bool isListRefused = false) {
         open(u"1"_s);
         click(u"100"_s);
         ASSERT_TRUE(isAt(u"TLMN"_s));
         practice.answerLate("LIST_BET_AMT", 2);
+        if (isListRefused)
+            practice.refuseNext("LIST_BET_AMT", u"Vui lòng thử lại sau"_s);
         practice.accounts.credit(*session().account, gold - session().account->chips);
         practice.places.sendAway(*session().account, u"Bạn không được vào chơi do không đủ Gold"_s);
         ASSERT_TRUE(isAt(u"TableList"_s));
@@ -390,6 +392,9 @@ TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
     dismiss(lower);
     EXPECT_FALSE(label(wayToGold));
     picture(u"tables_little_gold"_s);
+
+    losesAllBut(5'000, true);
+    dismiss(lower);
 
     losesAllBut(0);
     ASSERT_TRUE(waitFor(none));

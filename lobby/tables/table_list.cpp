@@ -13,14 +13,18 @@ static QPointer<TableList> theList;
 TableList::TableList(QQuickItem *parent) : TablesScreen(parent)
 {
     theList = this;
-    connect(&m_places, &TablePlaces::zonesChanged, this, [this] {
-        if (!m_places.takeNewsOfTooDearTable())
-            return;
-        if (m_places.hasOpenBet())
-            GameUtil::showMessage(u"Bạn không đủ Gold cho mức cược này. Hãy chọn mức thấp hơn."_s);
-        else
-            offerGold();
-    });
+    connect(&m_places, &TablePlaces::zonesChanged, this, &TableList::tellOfTooDearTable);
+    connect(&m_places, &TablePlaces::failedChanged, this, &TableList::tellOfTooDearTable);
+}
+
+void TableList::tellOfTooDearTable()
+{
+    if (!m_places.takeNewsOfTooDearTable())
+        return;
+    if (m_places.hasOpenBet() || m_places.hasFailed())
+        GameUtil::showMessage(u"Bạn không đủ Gold cho mức cược này. Hãy chọn mức thấp hơn."_s);
+    else
+        offerGold();
 }
 
 TableList *TableList::instance()

@@ -28,6 +28,8 @@ protected:
     void beInvited(const Invitation &invitation) override;
 
 private:
+    void tellOfTooDearTable();
+
     TablePlaces m_places{this};
     TableEntry m_entry{this};
     TableCreation *m_creation = nullptr;

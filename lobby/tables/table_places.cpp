@@ -128,7 +128,7 @@ bool TablePlaces::showsWayToGold() const
 
 bool TablePlaces::takeNewsOfTooDearTable()
 {
-    return !m_betAmounts.isEmpty() && m_leftTable && std::exchange(m_leftTable->wasTooDear, false);
+    return (m_hasFailed || !m_betAmounts.isEmpty()) && m_leftTable && std::exchange(m_leftTable->wasTooDear, false);
 }
 
 bool TablePlaces::isTooHigh(int level) const

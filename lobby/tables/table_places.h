@@ -48,7 +48,7 @@ public:
     bool isOpen(int level) const { return m_isOpen.value(level); }
     bool isTooHigh(int level) const;
     bool hasOpenBet() const { return m_isOpen.contains(true); }
-    // Once, when it is known for which bets he still has enough.
+    // Once, when it is known for which bets he still has enough, or nobody can say it.
     bool takeNewsOfTooDearTable();
 
 Q_SIGNALS:
