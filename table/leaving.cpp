@@ -18,15 +18,16 @@ void Leaving::setRegistered(bool registered)
 {
     m_isRegistered = registered;
     Q_EMIT changed();
-    leaveInTime();
+    if (!isTooLate()) // else after that match
+        leaveInTime();
 }
 
 void Leaving::showNoti()
 {
-    if (!m_table->holdsPlayer())
-        backToTableList();
-    else
+    if (m_table->holdsPlayer() || isTooLate())
         changeMind();
+    else
+        backToTableList();
 }
 
 void Leaving::changeMind()
@@ -52,8 +53,20 @@ void Leaving::backToTableList()
 
 void Leaving::matchBeginsIn(int length)
 {
-    m_nextMatch = length > 0 ? FrameClock::instance().bootTime() + length : Never;
-    leaveInTime();
+    constexpr double Rounding = 1.5; // it may be told each second
+    const double before = std::exchange(
+        m_nextMatch, length > 0 ? FrameClock::instance().bootTime() + length : Never);
+    const bool isToldAgain = std::abs(m_nextMatch - before) < Rounding;
+    if (!isToldAgain)
+        leaveInTime();
+}
+
+bool Leaving::isTooLate() const
+{
+    constexpr double CalledOff = -1; // so long after its time it doesn't begin any more
+    const bool isDealtToHim = m_table->seats()->own() && !m_table->canLeaveMatch && !m_table->keepsBoard;
+    const double left = m_nextMatch - FrameClock::instance().bootTime();
+    return isDealtToHim && left > CalledOff && left < server().lineDelay();
 }
 
 double Leaving::timeToLook() const

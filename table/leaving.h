@@ -20,7 +20,8 @@ class Leaving : public QObject {
 public:
     explicit Leaving(SeatedTable *table);
 
-    // The leave control. In a match it registers the player to leave afterwards, or takes that back.
+    // The leave control. In a match, or just before one, it registers the player to leave afterwards, or
+    // takes that back.
     Q_INVOKABLE void showNoti();
     Q_INVOKABLE void changeMind();
     // Asks the server, once at a time. If it refuses, the table goes on.
@@ -29,6 +30,8 @@ public:
     void matchBeginsIn(int length);
     // Of that time, to see how the last one ended.
     double timeToLook() const;
+    // If he went now, the server would deal him in before it hears of that, and play for him.
+    bool isTooLate() const;
     // There is no table to go on with; the list says why.
     void giveUp(const QString &why);
     void beKicked(const QString &reason);

@@ -90,7 +90,7 @@ Routine MatchEnd::run(QList<MatchResult> results)
         co_return;
     }
     // He may have changed his mind meanwhile.
-    if (leaving->isRegistered()) {
+    if (leaving->isRegistered() && !leaving->isTooLate()) {
         m_table->leaving()->backToTableList();
         co_return;
     }

@@ -387,6 +387,61 @@ TEST_F(FarTable, LeavesBeforeTheServerBeginsTheNextMatch)
     run(3.9);
     EXPECT_EQ(leaves, 1);
 }
+TEST_F(FarTable, WhoCanNoLongerMissTheNextMatchPlaysItAndGoes)
+{
+    const auto countDown = [this](int seconds) {
+        session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(seconds));
+    };
+    moveAway(1.5);
+    awaitPings();
+    open();
+    countDown(4);
+    run(3);
+    countDown(1); // it is told each second
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
+    picture(u"far_line_leaves_after_match"_s);
+    run(1);
+    startMatch();
+    EXPECT_TRUE(table()->holdsPlayer());
+    run(3);
+    EXPECT_EQ(leaves, 0);
+    endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+    run(4);
+    EXPECT_EQ(leaves, 1);
+}
+TEST_F(FarTable, LeavesAtOnceWhereNoMatchIsAboutToHoldHim)
+{
+    const struct {
+        QString code, scene;
+        QList<double> taps; // since he has heard that the match begins in five seconds
+    } cases[] = {
+        {u"1"_s, u"TLMN"_s, {1}},
+        {u"1"_s, u"TLMN"_s, {6.2}}, // it has been called off
+        {u"1"_s, u"TLMN"_s, {3, 6.2}},
+        {u"chan"_s, u"Chan"_s, {3}},
+    };
+    moveAway(1.5);
+    awaitPings();
+    for (const auto &each : cases) {
+        gameCode = each.code;
+        scene = each.scene;
+        open();
+        leaves = 0;
+        session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(5));
+        run(1.5);
+        double now = 0;
+        for (const double tap : each.taps) {
+            run(tap - std::exchange(now, tap));
+            EXPECT_EQ(leaves, 0);
+            clickIcon(u"back"_s);
+        }
+        run(1.7);
+        EXPECT_EQ(leaves, 1) << scene.toStdString() << now;
+        EXPECT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to
+        click(u"Đóng"_s);
+    }
+}
 
 TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
 {
