@@ -29,6 +29,7 @@ ChessTable::ChessTable(QQuickItem *parent)
     , m_isWestern(game().code == "chess"_L1)
 {
     keepsBoard = true;
+    turnTime = TurnTime::Left;
     showsRecords = true;
     titleForm = u"%1\n%2 Gold"_s;
     startSound = u"start_match"_s;

@@ -112,8 +112,6 @@ void SeatedTable::setLoading(bool isLoading)
 void SeatedTable::onTableDataEx(InMessage &reply)
 {
     TableData data = readTableData(reply);
-    if (const auto [slot, left, whole] = data.turn; tellsTimeLeft)
-        data.turn = {slot, std::max(left, whole), std::max(0, whole - left)};
     const bool hasBoard = data.isPlaying || keepsBoard;
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
@@ -131,7 +129,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     if (layBoard)
         layBoard();
     m_turnSlot = data.turn.slot;
-    announceTurn(data.turn);
+    m_isEndRounded = true;
+    announceTurn(soonestEnd(data.turn));
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 
@@ -148,6 +147,19 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     }
     if (isOlder)
         getTableDataEx();
+}
+
+// Of the second that has begun nothing is told: he may have none of it left.
+Turn SeatedTable::soonestEnd(Turn turn) const
+{
+    if (turnTime == TurnTime::Left) {
+        turn.length = std::min(turn.length, std::max(1, turn.length - 1));
+        return turn;
+    }
+    if (const auto [slot, left, whole] = turn; turnTime == TurnTime::LeftAndWhole)
+        turn = {slot, std::max(left, whole), std::max(0, whole - left)};
+    ++turn.elapsed;
+    return turn;
 }
 
 void SeatedTable::onStartMatch(InMessage &push)
@@ -282,9 +294,10 @@ void SeatedTable::onSetTurn(InMessage &push)
             && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
             m_remark.hide();
     }
-    if (tellsTimeLeft)
+    if (turnTime == TurnTime::LeftAndWhole)
         turn.elapsed = 0; // what follows there isn't the time that has passed
     if (turn.slot != Turn::Countdown) {
+        m_isEndRounded = false;
         announceTurn(turn);
         return;
     }

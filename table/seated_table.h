@@ -89,7 +89,8 @@ public:
     bool sharesState = false; // all players are in that of the table
     bool canLeaveMatch = false; // for it goes on without him
     bool keepsBoard = false;  // it is there between the matches too
-    bool tellsTimeLeft = false; // and then the whole time, in its data
+    enum class TurnTime { WholeAndPassed, Left, LeftAndWhole };
+    TurnTime turnTime = TurnTime::WholeAndPassed; // what its data tell of a running turn
     bool showsRecords = false; // on the cards of its players
     int cloth = randomBelow(2); // the picture of the table
     QString titleForm = QStringLiteral("%1 - %2 Gold");
@@ -199,6 +200,7 @@ private:
 
     void setLoading(bool isLoading);
     void onTableDataEx(InMessage &reply);
+    Turn soonestEnd(Turn turn) const;
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);
     void onSetTurn(InMessage &push);
@@ -221,6 +223,7 @@ private:
     QHash<int, TableState> m_states;
     TableState m_state;
     int m_turnSlot = -1;
+    bool m_isEndRounded = false; // that turn may last a second longer than its ring
     double m_buttonsSince = 0;
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match

@@ -303,6 +303,18 @@ TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
     EXPECT_TRUE(live(5, [&] { return chess()->isPlaying && chess()->seats()->own(); }));
 }
 
+TEST_F(ChessNewsTest, WhoComesToARunningTurnSeesNoMoreTimeThanThereIs)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"xiangqi"_s, {{u"turnDuration"_s, u"60"_s}}));
+    live(0.5);
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
+    live(2.7);
+    chess()->getTableDataEx();
+    live(0.1);
+    EXPECT_EQ(chess()->seats()->own()->secondsLeft(), 57) << "57.2 are left, and he is told 58";
+}
+
 TEST_F(ChessNewsTest, CastlingIsOfferedUnlessItWasLostInThisVeryMatch)
 {
     CastlingMemory::begin(u"another one"_s);

@@ -301,6 +301,7 @@ TEST_F(MauBinhPushes, WhoComesBackInTheLastSecondsHandsInAtOnce)
         EXPECT_EQ(isArranging(), left == 60) << left;
         EXPECT_EQ(submitted, left == 60 ? 0 : left == 5 ? 1 : 2) << left;
         EXPECT_EQ(cardsOf(2).size(), 13);
+        EXPECT_EQ(seat(2)->secondsLeft(), std::max(0, left - 1)) << "the last of them has begun";
     }
     picture(u"mau_binh_came_back_late"_s);
 

@@ -261,7 +261,7 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     EXPECT_EQ(card(2)->place() + QPointF(90 * 12, 0), card(40)->place());
     EXPECT_EQ(seat(0)->cards(), 13);
     EXPECT_TRUE(label(u"Đánh"_s));
-    EXPECT_NEAR(seat(2)->turnLeft(), 0.75, 0.05);
+    EXPECT_EQ(seat(2)->secondsLeft(), 14) << "the sixth of 20 has begun";
     picture(u"tien_len_joined"_s);
     tap(40);
     const QPointF lying = card(13)->place();

@@ -13,7 +13,7 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÃ“C Ä
     ownerCanKick = true;
     sharesState = true;
     keepsBoard = true;
-    tellsTimeLeft = true;
+    turnTime = TurnTime::LeftAndWhole;
     startSound = u"start_match"_s;
 }
 

@@ -18,6 +18,7 @@ static constexpr int beginOf(int row) { return 5 * row; }
 MauBinhTable::MauBinhTable(QQuickItem *parent) : CardTable(u"maubinh"_s, u"MẬU BINH"_s, parent)
 {
     ownerCanKick = true;
+    turnTime = TurnTime::Left;
     startSound = u"start_match"_s;
     endStyle.results = 1;
     endStyle.over = 1.5;
