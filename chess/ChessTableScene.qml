@@ -210,13 +210,13 @@ ChessTable {
             visible: table.isReplay
             columns: 3
 
-            Key { key: "pre"; icon: "arrow_left" }
+            Key { key: "pre"; icon: "arrow_left"; everyTap: true }
             Key {
                 key: table.replay.running ? "pause" : "play"
                 icon: key
                 face: Theme.greenFace
             }
-            Key { key: "next"; icon: "arrow_right" }
+            Key { key: "next"; icon: "arrow_right"; everyTap: true }
             Key { key: "first"; icon: "first" }
             IconButton { icon: "info"; onClicked: card.open("story") }
             Key { key: "last"; icon: "last" }

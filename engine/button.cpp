@@ -1,5 +1,7 @@
 #include "engine/button.h"
 
+#include "engine/frame_clock.h"
+#include "engine/second_tap.h"
 #include "engine/touch.h"
 
 Button::Button(QQuickItem *parent) : Element(parent)
@@ -15,8 +17,17 @@ void Button::setText(const QString &text)
     Q_EMIT textChanged();
 }
 
+bool Button::takesTaps() const
+{
+    return m_takesEveryTap || FrameClock::instance().unscaledTime() >= m_lastTap + SecondTapSeconds;
+}
+
 void Button::click()
 {
+    const bool isSecondTap = !takesTaps();
+    m_lastTap = FrameClock::instance().unscaledTime();
+    if (isSecondTap)
+        return;
     if (playSound)
         playSound(sound);
     const QPointer<Button> alive = this;

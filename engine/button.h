@@ -2,13 +2,16 @@
 
 #include "engine/element.h"
 
-// Something to tap. The scene listens to clicked(); what a controller adds with onClick() can be
+// Something to tap. The second of two quick taps does nothing, or it would take the first one back or pay
+// twice, unless every tap counts: what is tapped quickly on purpose, and what finds out by itself which
+// taps are meant for it. The scene listens to clicked(); what a controller adds with onClick() can be
 // taken off again, since the action of many buttons depends on what their panel shows.
 class Button : public Element {
     Q_OBJECT
     QML_NAMED_ELEMENT(ButtonElement)
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
     Q_PROPERTY(QString sound MEMBER sound)
+    Q_PROPERTY(bool everyTap MEMBER m_takesEveryTap)
 
 public:
     explicit Button(QQuickItem *parent = nullptr);
@@ -25,6 +28,9 @@ public:
         onClick(std::move(action));
     }
 
+    // Not the second one yet.
+    bool takesTaps() const;
+
     // The clip that a tap plays, before anybody acts on it. A layer above says how.
     QString sound = QStringLiteral("button_click");
     static inline std::function<void(const QString &sound)> playSound;
@@ -37,5 +43,7 @@ private:
     void click();
 
     QString m_text;
+    bool m_takesEveryTap = false;
+    double m_lastTap = -1; // whether it counted or not
     std::vector<std::function<void()>> m_listeners;
 };

@@ -62,9 +62,17 @@ void GameWindow::fitField()
     repaint(&m_field);
 }
 
+bool GameWindow::event(QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd)
+        m_lastTap = FrameClock::instance().unscaledTime();
+    return QQuickWindow::event(event);
+}
+
 void GameWindow::takeSecondTap()
 {
-    m_shielded.start(this, shield());
+    if (FrameClock::instance().unscaledTime() < m_lastTap + SecondTapSeconds)
+        takeNoTaps();
 }
 
 Routine GameWindow::shield()
@@ -116,4 +124,5 @@ void Overlay::open()
     }
     drawLast();
     show();
+    takeSecondTap(this);
 }

@@ -36,8 +36,14 @@ public:
     // Pixels of the window for a unit of the field.
     double fieldScale() const { return m_field.scale(); }
 
+    // If there was a first one just now.
     void takeSecondTap();
+    // For as long as a second one may come.
+    void takeNoTaps() { m_shielded.start(this, shield()); }
     bool takesTaps() const { return !m_shield.isVisible(); }
+
+protected:
+    bool event(QEvent *event) override;
 
 private:
     void fitField();
@@ -49,6 +55,7 @@ private:
     QQuickItem m_kept;
     WindowFill m_shield;
     RoutineSlot m_shielded;
+    double m_lastTap = -1;
 };
 
 // Of the screen, for a unit of the field.

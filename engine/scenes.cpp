@@ -1,6 +1,6 @@
 #include "engine/scenes.h"
 
-#include "engine/second_tap.h"
+#include "engine/game_window.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -64,8 +64,8 @@ void Scenes::runFrame()
         reportFault(name, QStringLiteral("there is no such scene"));
         return;
     }
-    if (m_scene)
-        takeSecondTap(m_scene);
+    if (auto *window = m_scene ? qobject_cast<GameWindow *>(m_scene->window()) : nullptr)
+        window->takeNoTaps(); // he hasn't seen yet what stands there
     delete m_scene;
     m_current = name;
     Element *root = create(QUrl(url));

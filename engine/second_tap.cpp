@@ -2,8 +2,8 @@
 
 #include "engine/game_window.h"
 
-void takeSecondTap(const QQuickItem *vanishing)
+void takeSecondTap(const QQuickItem *changing)
 {
-    if (auto *window = qobject_cast<GameWindow *>(vanishing->window()))
+    if (auto *window = qobject_cast<GameWindow *>(changing->window()))
         window->takeSecondTap();
 }

@@ -2,8 +2,10 @@
 
 class QQuickItem;
 
-// Who taps twice quickly means what stood there at first. So long new buttons take no tap.
+// Who taps twice quickly means what stood there at first. So long new buttons take no tap, nor does the one
+// that was tapped.
 constexpr double SecondTapSeconds = 0.4;
 
-// What vanishes under a finger takes the second tap with it: so long nothing in its window can be tapped.
-void takeSecondTap(const QQuickItem *vanishing);
+// What opens or vanishes under a finger takes the second tap with it: so long nothing in its window can be
+// tapped. What does so by itself, while nobody taps, is in nobody's way.
+void takeSecondTap(const QQuickItem *changing);

@@ -138,6 +138,9 @@ TEST_F(ElementsTest, DropDownOpensOverEverything)
     EXPECT_EQ(games->index(), 3);
     EXPECT_EQ(games->text(), u"Mậu binh"_s);
     click(games);
+    click(QPointF(1500, 900)); // the second tap of two
+    EXPECT_TRUE(label(u"Tất cả"_s));
+    run(0.4);
     click(QPointF(1500, 900));
     games->setOptions({u"Một"_s, u"Hai"_s});
     EXPECT_EQ(games->text(), u"Hai"_s);

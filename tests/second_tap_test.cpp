@@ -1,4 +1,5 @@
 #include "chess/sliding_card.h"
+#include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/date_picker.h"
 #include "shell/chat_box.h"
@@ -79,4 +80,38 @@ TEST_F(SecondTapTest, NothingIsTappedBelowWhatHasClosed)
         delete below;
         run(0.6);
     }
+}
+
+TEST_F(SecondTapTest, SecondOfTwoQuickTapsOnAButtonCountsOnlyWhereItIsMeant)
+{
+    int taps = 0;
+    const auto tapThrice = [&](const QByteArray &qml) {
+        Element *button = create("ButtonElement { width: 300; height: 300; " + qml + " }");
+        qobject_cast<Button *>(button)->onClick([&] { ++taps; });
+        taps = 0;
+        for (int tap = 0; tap < 3; ++tap) { // who taps on and on hasn't looked
+            click(centre(button));
+            run(0.3);
+        }
+        run(0.2);
+        click(centre(button));
+        delete button;
+        return taps;
+    };
+    EXPECT_EQ(tapThrice(""), 2);
+    EXPECT_EQ(tapThrice("everyTap: true"), 4);
+}
+
+TEST_F(SecondTapTest, WhatClosesByItselfIsInNobodysWay)
+{
+    auto *window = qobject_cast<PopUp *>(create("import Core\nPopUp {}"));
+    window->open();
+    run(1);
+    window->close();
+    frame();
+    auto *below = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960 }"));
+    int taps = 0;
+    below->onClick([&] { ++taps; });
+    click(QPointF(800, 400));
+    EXPECT_EQ(taps, 1);
 }

@@ -1,5 +1,6 @@
 #include "tests/stage.h"
 
+#include "engine/button.h"
 #include "engine/label.h"
 #include "engine/scenes.h"
 #include "tests/waiting.h"
@@ -141,6 +142,18 @@ void Stage::clickIcon(const QString &icon)
         ADD_FAILURE() << "No button on the screen has the icon " << icon.toStdString();
 }
 
+void Stage::click(const QQuickItem *item)
+{
+    getReady();
+    const QPointF point = centre(item);
+    while (item && !qobject_cast<const Button *>(item))
+        item = item->parentItem();
+    const QPointer<const Button> button = qobject_cast<const Button *>(item);
+    while (button && !button->takesTaps())
+        frame();
+    click(point);
+}
+
 void Stage::click(QPointF windowPoint)
 {
     QTest::mouseClick(&window, Qt::LeftButton, {}, windowPoint.toPoint());
@@ -150,6 +163,7 @@ void Stage::click(QPointF windowPoint)
 void Stage::drag(const QQuickItem *item, QPointF by)
 {
     constexpr int Steps = 10;
+    getReady();
     const QPointF from = centre(item);
     QTest::mousePress(&window, Qt::LeftButton, {}, from.toPoint());
     for (int i = 1; i <= Steps; ++i) {

@@ -58,11 +58,7 @@ public:
     // Most frames aren't drawn. Rows are laid out, and moves of fingers told, when one is.
     void draw();
 
-    void click(const QQuickItem *item)
-    {
-        getReady();
-        click(centre(item));
-    }
+    void click(const QQuickItem *item);
     // At once, whatever stands there.
     void click(QPointF windowPoint);
     void click(const QString &text);

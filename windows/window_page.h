@@ -18,6 +18,10 @@ public:
     }
 
 protected:
-    void becameVisible() override { FloatingGame::cover(this, true); }
+    void becameVisible() override
+    {
+        takeSecondTap(this);
+        FloatingGame::cover(this, true);
+    }
     void becameHidden() override { FloatingGame::cover(this, false); }
 };

@@ -22,6 +22,7 @@ ButtonElement {
     height: 306
     scale: touch.pressed ? 0.96 : 1
     enabled: game.room.phase === BauCuaRoom.Bet
+    everyTap: true
     onClicked: game.lay(face)
 
     Surface {

@@ -62,6 +62,7 @@ Element {
                 width: 130
                 height: 176
                 scale: touch.pressed ? 0.92 : 1
+                everyTap: true
                 onClicked: keys.pad.lay(modelData)
 
                 SumChip {
@@ -100,6 +101,7 @@ Element {
                 text: modelData
                 fontSize: Theme.title
                 face: Theme.quietFace
+                everyTap: true
                 onClicked: {
                     if (modelData === "Xóa")
                         keys.pad.removeDigit()

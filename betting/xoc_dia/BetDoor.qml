@@ -19,6 +19,7 @@ ButtonElement {
     readonly property bool hasWon: number === doors.mainWinner || number === doors.sideWinner
     readonly property bool isSold: doors.sold === number && doors.mainWinner < 0
 
+    everyTap: true
     onClicked: doors.picked(number)
 
     Surface {

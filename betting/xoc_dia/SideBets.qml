@@ -161,8 +161,8 @@ SideBetsElement {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
                 spacing: Theme.gap
 
-                Choice { text: "Từ chối"; face: Theme.quietFace; onClicked: bets.answer(false) }
-                Choice { text: "Giữ " + bets.sideLeft; face: Theme.greenFace; onClicked: bets.answer(true) }
+                Choice { text: "Từ chối"; face: Theme.quietFace; everyTap: true; onClicked: bets.answer(false) }
+                Choice { text: "Giữ " + bets.sideLeft; face: Theme.greenFace; everyTap: true; onClicked: bets.answer(true) }
             }
         }
     }

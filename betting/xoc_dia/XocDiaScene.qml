@@ -144,11 +144,11 @@ XocDiaTable {
                 enabled: table.can === XocDiaTable.Can.Sell && !table.moving
                 spacing: Theme.gap
 
-                Button { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
-                Button { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.sellGate(1) }
-                Button { text: "Không bán"; face: Theme.quietFace; onClicked: table.sellGate(-1) }
+                MoveButton { text: "Bán chẵn"; face: Theme.redFace; onClicked: table.sellGate(0) }
+                MoveButton { text: "Bán lẻ"; face: Theme.blueFace; onClicked: table.sellGate(1) }
+                MoveButton { text: "Không bán"; face: Theme.quietFace; onClicked: table.sellGate(-1) }
             },
-            Button {
+            MoveButton {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 810
                 visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0

@@ -27,6 +27,7 @@ BetPanelElement {
         anchors { left: parent.left; leftMargin: 8 }
         y: 12
         icon: "minus"
+        everyTap: true
         touch.onPressedChanged: panel.hold(touch.pressed ? -1 : 0)
     }
     Label {
@@ -51,6 +52,7 @@ BetPanelElement {
         anchors { right: parent.right; rightMargin: 8 }
         y: 12
         icon: "plus"
+        everyTap: true
         touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0)
     }
     Slider {

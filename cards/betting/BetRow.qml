@@ -53,9 +53,9 @@ BetPanelElement {
                 horizontalAlignment: Text.AlignHCenter
             }
         }
-        IconButton { icon: "minus"; touch.onPressedChanged: panel.hold(touch.pressed ? -1 : 0) }
+        IconButton { icon: "minus"; everyTap: true; touch.onPressedChanged: panel.hold(touch.pressed ? -1 : 0) }
         Slider { id: slider; width: 320 }
-        IconButton { icon: "plus"; touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0) }
+        IconButton { icon: "plus"; everyTap: true; touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0) }
         Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
         IconButton { icon: "close"; onClicked: panel.visible = false }
     }

@@ -15,34 +15,34 @@ MoveButtons {
         [BettingTable.Btn.Open]: open
     })
 
-    Button {
+    MoveButton {
         id: raise
 
         text: "Tố"
         onClicked: controls.table.act(BettingTable.Btn.Raise)
     }
-    Button {
+    MoveButton {
         id: fold
 
         text: "Úp bỏ"
         face: Theme.redFace
         onClicked: controls.table.act(BettingTable.Btn.Fold)
     }
-    Button {
+    MoveButton {
         id: check
 
         text: "Xem"
         face: Theme.greenFace
         onClicked: controls.table.act(BettingTable.Btn.Check)
     }
-    Button {
+    MoveButton {
         id: call
 
         text: "Theo"
         face: Theme.greenFace
         onClicked: controls.table.act(BettingTable.Btn.Call)
     }
-    Button {
+    MoveButton {
         id: open
 
         text: "Tất tay"

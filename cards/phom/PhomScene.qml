@@ -44,7 +44,7 @@ PhomTable {
         room: 236
     }
 
-    component Action: Button {
+    component Action: MoveButton {
         width: parent.width
         face: Theme.greenFace
     }

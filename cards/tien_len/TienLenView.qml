@@ -71,14 +71,14 @@ TableFrame {
             face: Theme.quietFace
             onClicked: frame.game.unselect()
         }
-        Button {
+        MoveButton {
             id: pass
 
             text: "Bỏ lượt"
             face: Theme.redFace
             onClicked: frame.game.act(TienLenTable.Btn.Pass)
         }
-        Button {
+        MoveButton {
             id: fire
 
             text: "Đánh"

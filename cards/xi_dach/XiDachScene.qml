@@ -45,14 +45,14 @@ XiDachTable {
             MoveButtons {
                 table: table
 
-                Button {
+                MoveButton {
                     id: stay
 
                     text: "Dằn bài"
                     face: Theme.redFace
                     onClicked: table.act(XiDachTable.Btn.Stay)
                 }
-                Button {
+                MoveButton {
                     id: hit
 
                     text: "Rút bài"
@@ -61,7 +61,7 @@ XiDachTable {
                 }
             },
             // Whoever is late with his bet must not draw a card instead.
-            Button {
+            MoveButton {
                 id: bet
 
                 anchors.horizontalCenter: parent.horizontalCenter

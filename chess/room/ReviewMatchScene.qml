@@ -62,6 +62,7 @@ PastChessMatches {
         }
         IconButton {
             icon: "arrow_left"
+            everyTap: true
             enabled: matches.hasPrevious
             onClicked: matches.turnPage(false)
         }
@@ -74,6 +75,7 @@ PastChessMatches {
         }
         IconButton {
             icon: "arrow_right"
+            everyTap: true
             enabled: matches.hasNext
             onClicked: matches.turnPage(true)
         }

@@ -88,6 +88,7 @@ MatchSearchElement {
 
         IconButton {
             icon: "arrow_left"
+            everyTap: true
             enabled: history.page > 1
             onClicked: history.turnPage(false)
         }
@@ -99,6 +100,7 @@ MatchSearchElement {
         }
         IconButton {
             icon: "arrow_right"
+            everyTap: true
             enabled: history.hasNext
             onClicked: history.turnPage(true)
         }

@@ -67,13 +67,13 @@ PlayerSearchElement {
         visible: search.paged && (search.rows.length || search.hasPrevious || search.hasNext)
         spacing: Theme.gap
 
-        IconButton { icon: "arrow_left"; enabled: search.hasPrevious; onClicked: search.previous() }
+        IconButton { icon: "arrow_left"; everyTap: true; enabled: search.hasPrevious; onClicked: search.previous() }
         Label {
             width: Theme.touch
             height: parent.height
             text: search.page
             horizontalAlignment: Text.AlignHCenter
         }
-        IconButton { icon: "arrow_right"; enabled: search.hasNext; onClicked: search.next() }
+        IconButton { icon: "arrow_right"; everyTap: true; enabled: search.hasNext; onClicked: search.next() }
     }
 }

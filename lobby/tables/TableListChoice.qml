@@ -25,7 +25,7 @@ TableChoice {
 
         anchors { right: parent.right; bottom: parent.bottom }
 
-        IconButton { icon: "minus"; onClicked: choice.moveOn(-1) }
+        IconButton { icon: "minus"; everyTap: true; onClicked: choice.moveOn(-1) }
         Slider {
             id: slider
 
@@ -56,6 +56,6 @@ TableChoice {
                 }
             }
         }
-        IconButton { icon: "plus"; onClicked: choice.moveOn(1) }
+        IconButton { icon: "plus"; everyTap: true; onClicked: choice.moveOn(1) }
     }
 }

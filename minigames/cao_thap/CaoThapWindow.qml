@@ -213,6 +213,7 @@ CaoThap {
             face: Theme.redFace
             caption: "THẤP HƠN"
             picture: "qrc:/MiniGames/cao_thap/art/lower.svg"
+            everyTap: true
             onClicked: game.decide(CaoThap.Move.Lower)
         }
         AmountButton {
@@ -225,6 +226,7 @@ CaoThap {
             face: Theme.greenFace
             caption: "CAO HƠN"
             picture: "qrc:/MiniGames/cao_thap/art/higher.svg"
+            everyTap: true
             onClicked: game.decide(CaoThap.Move.Higher)
         }
 
@@ -286,6 +288,7 @@ CaoThap {
             height: Theme.touch
             face: Theme.goldFace
             caption: "LẤY TIỀN"
+            everyTap: true
             onClicked: game.decide(CaoThap.Move.Take)
         }
         Button {
