@@ -289,8 +289,13 @@ TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
         live(0.7);
         picture(cards == 0 ? u"gold_rush_card"_s : u"gold_rush_end"_s);
         found = totalOf(rush());
-        click(rush()->property("turned").value<Element *>());
+        const QPointF turned = centre(rush()->property("turned").value<Element *>()) + QPointF(60, 0);
+        click(turned);
+        live(0.1);
+        click(turned); // the second of two quick taps
         live(0.3);
+        EXPECT_EQ(prizes().count(QString()), GoldRush::Cards - cards - 1);
+        EXPECT_TRUE(rush()->mayPick() || rush()->property("closesIn").toInt() > 0) << "and picks no card";
         if (rush()->property("closesIn").toInt() > 0)
             picture(u"gold_rush_total"_s);
     }
