@@ -17,16 +17,25 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         store.offer({u"gold.10000"_s, u"gold.50000"_s});
     };
     const auto choose = [&](const QString &product, const QString &button) {
-        Store::instance().buy(product);
+        int taps = 0;
+        const std::unique_ptr<Element> pack(create("ButtonElement { width: 1706; height: 960 }"));
+        pack->drawFirst();
+        qobject_cast<Button *>(pack.get())->onClick([&] {
+            if (++taps == 1)
+                Store::instance().buy(product);
+        });
+        click(pack.get());
         run(0.3);
         if (button == u"buy")
             picture(u"store"_s);
-        click(find<Button>(button)); // the second of two quick taps
+        const QPointF place = centre(find<Button>(button));
+        click(place); // the second of two quick taps
         ASSERT_TRUE(find<Button>(button));
         run(0.2);
-        click(find<Button>(button));
-        frame();
+        click(place);
         EXPECT_FALSE(find<Button>(button));
+        click(place);
+        EXPECT_EQ(taps, 1) << "nor does the next one open another sheet";
     };
     startStore();
     Store::instance().buy(u"unknown"_s);

@@ -42,11 +42,10 @@ void Store::buy(const QString &productId)
     Element *sheet = Scenes::instance().create(QUrl(u"qrc:/Engine/StoreSheet.qml"_s));
     Scenes::instance().keep(sheet);
     sheet->findChild<Label *>(u"product"_s)->setText(productId);
-    const auto now = [] { return FrameClock::instance().unscaledTime(); };
-    const auto answer = [=, since = now()](const QString &button, std::function<void()> action) {
+    takeSecondTap(sheet); // he hasn't read it yet
+    const auto answer = [=](const QString &button, std::function<void()> action) {
         sheet->findChild<Button *>(button)->setAction([=] {
-            if (now() < since + SecondTapSeconds)
-                return;
+            takeSecondTap(sheet);
             sheet->deleteLater();
             action();
         });
