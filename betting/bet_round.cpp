@@ -22,11 +22,6 @@ QString BetRound::missedText(qint64 amount)
     return u"Chưa kịp đặt %1 Gold"_s.arg(GameUtil::formatMoney(amount));
 }
 
-QString BetRound::notTakenText()
-{
-    return u"Máy chủ chưa nhận cược của bạn"_s;
-}
-
 void BetRound::prepare()
 {
     dropUnsent();

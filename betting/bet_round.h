@@ -27,7 +27,6 @@ public:
     static void add(Stakes &stakes, const Stakes &more);
     // What the player is told of it.
     static QString missedText(qint64 amount);
-    static QString notTakenText();
     bool isSending() const { return !m_bets.empty(); }
     // The one on its way is over before its answer, or without one.
     void settle(Command command, bool isAccepted);

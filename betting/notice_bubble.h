@@ -19,10 +19,11 @@ public:
         show();
         m_end = callLater(this, seconds, [this] { hide(); });
     }
-    // Below what he has yet to read.
+    // Below what he has yet to read, unless that says it already.
     void add(const QString &text, double seconds)
     {
-        tell(isVisible() ? m_text + u'\n' + text : text, seconds);
+        const bool isSaid = m_text.endsWith(text);
+        tell(!isVisible() ? text : isSaid ? m_text : m_text + u'\n' + text, seconds);
     }
     void dismiss()
     {

@@ -128,9 +128,11 @@ void TaiXiuRoom::onEntered(InMessage &reply)
     if (!std::exchange(m_isIn, true)) {
         m_pots = pots;
         m_road = road;
-        m_number = number;
+        const bool isNextRound = std::exchange(m_number, number) != number;
         begin(phase, seconds);
         Q_EMIT potsChanged();
+        if (isNextRound)
+            Q_EMIT prepared(); // while nobody followed it
     }
     Q_EMIT staked(stakes);
 }

@@ -10,6 +10,7 @@
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
 #include "shell/purchases.h"
+#include "shell/shortcuts.h"
 
 using namespace Qt::StringLiterals;
 
@@ -54,6 +55,10 @@ static void tellOf(Command command, const QString &reason)
 {
     const QString text =
         reason.isEmpty() ? u"Không thực hiện được. Vui lòng thử lại sau."_s : reason;
+    if (command == "TAIXIU.BET" || command == "BAUCUA.BET") {
+        Q_EMIT shell<Shortcuts>()->betRefused(command, text);
+        return;
+    }
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode)) {
         if (table->refuseMove(command, text))
             return;

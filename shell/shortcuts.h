@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/command.h"
 #include "shell/loading_control.h"
 
 // The floating windows of the mini-games, which stay open whatever scene is shown. A game registers
@@ -43,6 +44,8 @@ Q_SIGNALS:
     void opened(Element *window);
     // One of them covers another part of the screen.
     void moved();
+    // Its window tells him why, for it may be closed by now.
+    void betRefused(Command command, const QString &why);
 
 private:
     enum class Order { Kept, ToFront };

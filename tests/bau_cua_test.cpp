@@ -134,7 +134,8 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "he has yet to bet";
     practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
     click(u"Xác nhận"_s);
-    dismiss(u"Máy chủ đang bận"_s);
+    EXPECT_TRUE(waitFor(u"Máy chủ đang bận"_s));
+    picture(u"bau_cua_refused"_s);
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "it lies there for another try";
     EXPECT_TRUE(hasStaked({}));
 
@@ -152,7 +153,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     click(u"10M"_s);
     click(u"Hươu"_s);
     click(u"Xác nhận"_s);
-    dismiss(u"Không đủ tiền cược."_s);
+    EXPECT_TRUE(label(u"Không đủ tiền cược."_s));
     EXPECT_EQ(shown()[Face::Deer], u"10,000K"_s);
     click(u"Xóa"_s);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);

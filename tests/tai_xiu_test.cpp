@@ -246,7 +246,7 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
 {
     const qint64 before = chips();
     lay(u"betTai"_s, u"5M"_s);
-    dismiss(u"Bạn không đủ Gold."_s);
+    EXPECT_TRUE(waitFor(u"Bạn không đủ Gold."_s));
     EXPECT_EQ(game()->bets().stakes().value(TaiXiuRoom::Tai), 0);
 
     practice.answerLate("TAIXIU.BET", 1);
@@ -265,10 +265,13 @@ TEST_F(TaiXiuTest, OnlyWhatWasSentAndAcceptedIsBooked)
     EXPECT_EQ(chips(), before - 15'000);
 
     // The gate closes while a bet is on its way, and while one is being laid out.
+    run(4); // he has read the notice
     while (practice.taiXiu.phase() == u"bet")
         practice.timetable.advance(0.1);
     click(u"Đặt"_s);
-    dismiss(u"Đã hết thời gian đặt cược"_s);
+    EXPECT_TRUE(waitFor(u"Đã hết thời gian đặt cược"_s));
+    draw();
+    picture(u"tai_xiu_refused"_s);
     EXPECT_EQ(game()->bets().on(TaiXiuRoom::Xiu), 5'000);
     EXPECT_EQ(game()->pad()->side(), StakePad::Closed);
     EXPECT_EQ(chips(), before - 15'000);
@@ -287,6 +290,37 @@ TEST_F(TaiXiuTest, BetThatNeverWentOutIsTold)
     picture(u"tai_xiu_missed"_s);
 }
 
+TEST_F(TaiXiuTest, WaitingBetGoesOutInItsOwnRoundAlone)
+{
+    const auto reopen = [this](const std::function<void()> &meanwhile) {
+        clickIcon(u"close"_s);
+        live(0.5);
+        meanwhile();
+        shell<Shortcuts>()->openTaiXiu();
+        live(0.5);
+    };
+    practice.answerLate("TAIXIU.BET", 3);
+    lay(u"betTai"_s, u"10K"_s);
+    lay(u"betXiu"_s, u"5K"_s);
+    reopen([] {});
+    EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 5'000)) << "he has only closed the window";
+
+    int sent = 0;
+    practice.on("TAIXIU.BET", [&](Session &, InMessage &) { ++sent; });
+    lay(u"betTai"_s, u"10K"_s);
+    lay(u"betXiu"_s, u"50K"_s);
+    reopen([this] {
+        room().followInBubble(false); // as in a slot
+        for (const QString &phase : {u"sellGate"_s, u"bet"_s}) {
+            while (practice.taiXiu.phase() != phase)
+                practice.timetable.advance(0.1);
+        }
+    });
+    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 50,000 Gold"_s));
+    run(12);
+    EXPECT_EQ(sent, 1);
+}
+
 TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
 {
     const qint64 before = chips();
@@ -295,7 +329,7 @@ TEST_F(TaiXiuTest, QuickBetsHearTheirOwnAnswers)
     lay(u"betTai"_s, u"10K"_s);
     lay(u"betXiu"_s, u"5K"_s);
     lay(u"betTai"_s, u"50K"_s);
-    dismiss(u"Cửa Tài đã đầy"_s);
+    EXPECT_TRUE(waitFor(u"Cửa Tài đã đầy"_s));
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 5'000));
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, 50'000));
     EXPECT_EQ(chips(), before - 55'000);

@@ -21,6 +21,7 @@ public:
     explicit FloatingGame(const QString &code, QQuickItem *parent = nullptr);
 
     const QString &code() const { return m_code; }
+    const QString &title() const { return m_title; }
     // A round is under way, and its controls wait.
     bool isPlaying() const { return m_isPlaying; }
     // For what the server has refused.

@@ -1,8 +1,8 @@
 #include "betting/bau_cua/bau_cua.h"
 
+#include "betting/bet_news.h"
 #include "core/formats.h"
 #include "core/global_state.h"
-#include "core/notices.h"
 #include "engine/scenes.h"
 #include "shell/shortcuts.h"
 
@@ -39,7 +39,7 @@ void BauCua::created()
         m_strip->setPosition(1);
     });
     connect(&m_bets, &BetRound::changed, this, &BauCua::stakesChanged);
-    connect(&m_bets, &BetRound::unanswered, this, [this] { m_notice->tell(BetRound::notTakenText(), 4); });
+    tellOfFailedBets(this, m_notice, &m_bets, "BAUCUA.BET");
     connect(&m_room, &BauCuaRoom::staked, this, [this](const BauCuaRoom::Amounts &amounts) {
         BetRound::Stakes accepted;
         for (int face = 0; face < BauCuaRoom::Faces; ++face) {
@@ -150,12 +150,13 @@ void BauCua::confirm()
     if (m_room.phase() != BauCuaRoom::Bet || isSending() || total <= 0)
         return;
     if (GlobalState::chipBalance < total) {
-        GameUtil::showMessage(u"Không đủ tiền cược."_s);
+        m_notice->tell(u"Không đủ tiền cược."_s, NoticeSeconds);
         return;
     }
     QStringList texts;
     for (int face = 0; face < BauCuaRoom::Faces; ++face)
         texts << QString::number(m_laid.value(face));
+    m_notice->dismiss(); // he has done what it says
     m_sent = std::exchange(m_laid, {});
     const OutMessage request
         = OutMessage("BAUCUA.BET").writeInt(qint32(total)).writeString(texts.join(u'-'));

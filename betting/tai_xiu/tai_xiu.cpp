@@ -1,5 +1,6 @@
 #include "betting/tai_xiu/tai_xiu.h"
 
+#include "betting/bet_news.h"
 #include "core/formats.h"
 #include "core/money_manager.h"
 #include "core/sound_manager.h"
@@ -39,11 +40,19 @@ void TaiXiu::hear(void (TaiXiuRoom::*signal)(Values...), Handler handler)
 
 void TaiXiu::created()
 {
-    hear(&TaiXiuRoom::staked, [this](std::array<qint64, 2> stakes) {
+    // His bets go on while it is closed.
+    connect(&room(), &TaiXiuRoom::staked, this, [this](std::array<qint64, 2> stakes) {
+        if (room().phase() != TaiXiuRoom::Bet)
+            dropUnsent(); // nobody has told him that the gate closed
         m_bets.setStakes({{TaiXiuRoom::Tai, stakes[0]}, {TaiXiuRoom::Xiu, stakes[1]}});
     });
+    connect(&room(), &TaiXiuRoom::gateClosed, this, &TaiXiu::dropUnsent);
+    connect(&room(), &TaiXiuRoom::prepared, this, [this] {
+        dropUnsent();
+        m_bets.prepare();
+    });
+    tellOfFailedBets(this, m_notice, &m_bets, "TAIXIU.BET");
     hear(&TaiXiuRoom::changed, [this] { followPhase(); });
-    connect(&room(), &TaiXiuRoom::prepared, &m_bets, &BetRound::prepare); // also while it is closed
     hear(&TaiXiuRoom::gateClosed, [this] {
         SoundManager::instance().playEffectSound(u"CountDown"_s);
         m_mostShown = GlobalState::chipBalance;
@@ -70,7 +79,6 @@ void TaiXiu::created()
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::stakesChanged);
     connect(&m_bets, &BetRound::changed, this, &TaiXiu::awaitsGainChanged);
     connect(m_bowl, &DiceBowl::changed, this, &TaiXiu::awaitsGainChanged);
-    connect(&m_bets, &BetRound::unanswered, this, [this] { m_notice->add(BetRound::notTakenText(), 4); });
     connect(m_bowl, &DiceBowl::opened, this, &TaiXiu::showResult);
     connect(&MoneyManager::instance(), &MoneyManager::shownChipsChanged, this,
             &TaiXiu::followBalance);
@@ -102,16 +110,18 @@ void TaiXiu::rest()
 void TaiXiu::followPhase()
 {
     const TaiXiuRoom::Phase phase = room().phase();
-    if (phase != TaiXiuRoom::Bet) {
-        if (m_pad.side() != StakePad::Closed)
-            m_pad.close();
-        if (const qint64 missed = m_bets.dropUnsent(); missed > 0)
-            m_notice->add(BetRound::missedText(missed), 4);
-    }
+    if (phase != TaiXiuRoom::Bet && m_pad.side() != StakePad::Closed)
+        m_pad.close();
     if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet || phase == TaiXiuRoom::Balance)
         m_bowl->clear();
     if (phase == TaiXiuRoom::Prepare || phase == TaiXiuRoom::Bet)
         showResult();
+}
+
+void TaiXiu::dropUnsent()
+{
+    if (const qint64 missed = m_bets.dropUnsent(); missed > 0)
+        tellOfBet(this, m_notice, BetRound::missedText(missed));
 }
 
 void TaiXiu::choose(int side)

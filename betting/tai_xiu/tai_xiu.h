@@ -59,6 +59,7 @@ private:
     template <class... Values, class Handler>
     void hear(void (TaiXiuRoom::*signal)(Values...), Handler handler);
     void followPhase();
+    void dropUnsent();
     void refund(qint64 stays, int side);
     void showResult();
     void setPaid(bool isPaid);
