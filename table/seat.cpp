@@ -149,6 +149,11 @@ int Seat::secondsLeft() const
     return int(std::ceil(turnLeft() * m_turnLength));
 }
 
+double Seat::secondsOver() const
+{
+    return m_turnLength > 0 ? std::max(0.0, FrameClock::instance().bootTime() - m_turnEnd) : 0;
+}
+
 void Seat::setCards(int count)
 {
     m_cards = count;

@@ -87,6 +87,8 @@ public:
     bool isReady() const { return m_isReady; }
     double turnLeft() const;
     int secondsLeft() const;
+    // Since his time has run out; 0 before that.
+    double secondsOver() const;
 
     // Face down beside the player; without any a number is no stack.
     static constexpr int NoStack = -1;

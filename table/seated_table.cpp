@@ -118,7 +118,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         return;
     const bool isBack = !m_leaving.isUnderWay() && endLostMatch();
     const Standing before = standing();
-    if (moves() == m_movesWhenAsked)
+    if (moves() == m_movesWhenAsked && !isLate())
         endMove(); // they tell what has come of it
     clearMatch();
     isPlaying = data.isPlaying;
@@ -248,8 +248,10 @@ void SeatedTable::onEnterState(InMessage &push)
 
 void SeatedTable::setState(const TableState &state)
 {
-    if (m_state.id != state.id)
+    if (m_state.id != state.id) {
+        dropLateMove();
         buttonsChanged();
+    }
     m_state = state;
     m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
     Q_EMIT companyChanged();
@@ -277,9 +279,40 @@ bool SeatedTable::isSecondTap() const
 void SeatedTable::act(int button)
 {
     for (const Move &move : std::as_const(buttonMoves)) {
-        if (move.button == button && (move.atOnce || !isSecondTap()))
+        if (move.button == button && ((move.atOnce && !m_hasMissedTurn) || !isSecondTap()))
             makeMove(move.command);
     }
+}
+
+// Moves name no turn: one that comes too late would count in his next one. His ring has the way to the
+// server taken off, so that news of its end are due when they have come that way.
+double SeatedTable::timeToNews(Command move) const
+{
+    constexpr double Reserve = 0.5; // for him, and for the news
+    const double onTheWay = server().lineDelay();
+    const double over = overtime() - m_isEndRounded;
+    const bool isForTurn =
+        std::ranges::any_of(buttonMoves, [=](const Move &each) { return each.command == move; });
+    return isForTurn && onTheWay > 0 && over > Reserve ? onTheWay + Reserve - over : 0;
+}
+
+double SeatedTable::overtime() const
+{
+    const Seat *own = m_seats->own();
+    return own && own->player().slotId == m_turnSlot ? own->secondsOver() : 0;
+}
+
+void SeatedTable::lateMoveDropped()
+{
+    m_remark.show(u"Lượt của bạn đã hết giờ"_s, 3);
+}
+
+// A tap may still be meant for the turn that he has missed.
+void SeatedTable::ownTurnBegins()
+{
+    m_hasMissedTurn = std::exchange(m_movesBefore, moves()) == moves();
+    if (m_hasMissedTurn)
+        buttonsChanged();
 }
 
 void SeatedTable::onSetTurn(InMessage &push)
@@ -287,11 +320,13 @@ void SeatedTable::onSetTurn(InMessage &push)
     Turn turn = readTurn(push);
     if (!push.isOk())
         return;
-    if (std::exchange(m_turnSlot, turn.slot) != turn.slot) {
+    const Seat *own = m_seats->own();
+    const bool isOwn = own && own->player().slotId == turn.slot;
+    const bool wasOver = overtime() > 0;
+    const bool isNext = std::exchange(m_turnSlot, turn.slot) != turn.slot;
+    if (isNext) {
         endMove();
-        const Seat *own = m_seats->own();
-        if (own && own->player().slotId == turn.slot
-            && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
+        if (isOwn && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
             m_remark.hide();
     }
     if (turnTime == TurnTime::LeftAndWhole)
@@ -299,6 +334,8 @@ void SeatedTable::onSetTurn(InMessage &push)
     if (turn.slot != Turn::Countdown) {
         m_isEndRounded = false;
         announceTurn(turn);
+        if (isOwn && (isNext || (wasOver && overtime() == 0))) // he may have two turns in a row
+            ownTurnBegins();
         return;
     }
     announceMatch(turn.length);
@@ -325,6 +362,8 @@ void SeatedTable::announceTurn(const Turn &turn)
     if (asksPlayers && own && own->player().slotId == turn.slot && turn.length != 0)
         SoundManager::instance().playUISound(u"set_turn"_s);
     startTurn(turn);
+    if (overtime() == 0)
+        dropLateMove();
 }
 
 void SeatedTable::startTurn(const Turn &turn)

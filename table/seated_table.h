@@ -127,9 +127,10 @@ protected:
         }
         int button;
         Command command;
-        bool atOnce; // also where another button has just stood
+        bool atOnce; // also where another button has just stood, unless he has let his last turn run out
     };
-    QList<Move> buttonMoves; // as the game has it
+    // As the game has it. What they send in a turn of his own counts in no later one.
+    QList<Move> buttonMoves;
     // A game adds what a move needs, or lets him choose that first.
     virtual void makeMove(Command move) { sendMove(OutMessage(move)); }
     // Other buttons stand there from now on.
@@ -169,6 +170,8 @@ protected:
     // The picture of a table whose bet can be seen by it.
     static int clothOfBet();
 
+    double timeToNews(Command move) const override;
+    void lateMoveDropped() override;
     void isMovingChanged() override;
     void moveRefused() override { enterState(m_state); }
     // Why he can't move; it goes when his own turn begins.
@@ -211,6 +214,9 @@ private:
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
     bool isAlone() const;
     void announceTurn(const Turn &turn);
+    void ownTurnBegins();
+    // For so long the time of his own turn has been over.
+    double overtime() const;
     void announceMatch(int seconds); // 0 for none
 
     const Game &m_game;
@@ -224,6 +230,8 @@ private:
     TableState m_state;
     int m_turnSlot = -1;
     bool m_isEndRounded = false; // that turn may last a second longer than its ring
+    int m_movesBefore = -1; // that had gone out when his turn began
+    bool m_hasMissedTurn = false; // the one before it
     double m_buttonsSince = 0;
     bool m_isTurnOfNext = false; // it has been announced before its match
     std::optional<QList<MatchResult>> m_results; // of the last match

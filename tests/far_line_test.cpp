@@ -3,6 +3,8 @@
 
 using namespace Qt::StringLiterals;
 
+static const QString TooLate = u"Lượt của bạn đã hết giờ"_s;
+
 // Three seconds there and back: whatever he taps, nothing comes of it before that.
 struct FarMatch : FarLine, MatchClient {
     using MatchClient::MatchClient;
@@ -31,6 +33,11 @@ struct FarMatch : FarLine, MatchClient {
             click(place);
             live(Pause);
         }
+    }
+    // His time has been over for so long, and he can't know yet what has come of it.
+    void letTimeRunOut(double over)
+    {
+        ASSERT_TRUE(live(30, [&] { return table()->seats()->own()->secondsOver() >= over; }));
     }
     // How many of these reach the game, which plays on as usual.
     void count(Command move)
@@ -72,6 +79,19 @@ TEST_F(FarPokerTest, LastSecondOfHisTurnStillCounts)
     EXPECT_EQ(moves, 1);
     EXPECT_NE(own->note(), u"ÚP"_s);
 }
+TEST_F(FarPokerTest, RaiseAfterHisTimeIsNotForTheNextRound)
+{
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
+    count("RAISE");
+    ASSERT_TRUE(live(120, [&] { return button(u"Tố"_s); }));
+    ASSERT_NO_FATAL_FAILURE(letTimeRunOut(0.1));
+    click(u"Tố"_s);
+    ASSERT_NO_FATAL_FAILURE(letTimeRunOut(1));
+    click(u"Đặt"_s);
+    EXPECT_TRUE(live(4, [&] { return label(TooLate); }));
+    live(3);
+    EXPECT_EQ(moves, 0);
+}
 
 struct FarXiDachTest : FarMatch {
     FarXiDachTest() : FarMatch(u"Xì Dzách"_s) {}
@@ -99,6 +119,25 @@ TEST_F(FarTienLenTest, SecondTapPassesNoOtherTrick)
     tapFor(3, u"Bỏ lượt"_s);
     live(2); // the last tap is with the server
     EXPECT_EQ(moves, 1);
+}
+// The server has passed for him, and the only other player leads.
+TEST_F(FarTienLenTest, TapAfterHisTimePassesNoOtherTrick)
+{
+    join(practice.tables.open(u"1"_s, 1, {{u"maxNumberOfSlot"_s, u"2"_s}}));
+    moveAway(1.5);
+    awaitPings();
+    count("PASS_TURN");
+    ASSERT_TRUE(live(120, [&] { return button(u"Bỏ lượt"_s) && button(u"Bỏ lượt"_s)->opacity() == 1; }));
+    ASSERT_NO_FATAL_FAILURE(letTimeRunOut(2.6));
+    click(u"Bỏ lượt"_s);
+    live(0.2);
+    EXPECT_FALSE(button(u"Bỏ lượt"_s)->isEnabled());
+    picture(u"far_line_waits_for_news"_s);
+    EXPECT_TRUE(live(1, [&] { return label(TooLate); }));
+    live(0.3);
+    picture(u"far_line_too_late"_s);
+    live(4);
+    EXPECT_EQ(moves, 0);
 }
 TEST_F(FarTienLenTest, WhoIsDealtInWhileHeLeavesFindsTheWayBack)
 {

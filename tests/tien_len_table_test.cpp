@@ -123,6 +123,26 @@ TEST_F(TienLenTableTest, PlayThatTheServerPassesOverCanBeMadeAgain)
     EXPECT_EQ(fire(), 4);
 }
 
+// Unless the tap may still be meant for the turn that he has missed.
+TEST_F(TienLenTableTest, CardsAreReadyBeforeHisTurnAndPlayedAtOnce)
+{
+    play();
+    for (const bool isMissed : {true, false}) {
+        setTurn(0, 20);
+        tap(isMissed ? 2 : 3);
+        setTurn(mySlot, 20);
+        click(u"Đánh"_s);
+        run(0.1);
+        EXPECT_EQ(fired.isEmpty(), isMissed);
+        run(0.4);
+        click(u"Đánh"_s);
+        run(0.1);
+        EXPECT_EQ(fired.constLast(), isMissed ? 2 : 3);
+        move(mySlot, std::exchange(fired, {}));
+        run(0.5);
+    }
+}
+
 TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
 {
     play();

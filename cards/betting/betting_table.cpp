@@ -179,10 +179,15 @@ void BettingTable::enterState(const TableState &state)
 
 void BettingTable::makeMove(Command move)
 {
-    const bool hasBareAnswer = move == "FOLD" || move == "CHECK";
     if (move == "RAISE")
         openPanel();
-    else if (sendMove(OutMessage(move)) && hasBareAnswer)
+    else
+        sendMove(OutMessage(move));
+}
+
+void BettingTable::moveSent(Command move)
+{
+    if (move == "FOLD" || move == "CHECK")
         m_bareAnswer.await(move);
 }
 

@@ -35,6 +35,7 @@ protected:
     bool holdsCards() const override;
     void enterState(const TableState &state) override;
     void makeMove(Command move) override;
+    void moveSent(Command move) override;
     void startTurn(const Turn &turn) override;
     void matchEnded(const QList<MatchResult> &) override { goneOn(); }
     bool hidesBalances() const override { return m_payout.isRunning() || SeatedTable::hidesBalances(); }
