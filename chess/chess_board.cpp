@@ -126,6 +126,8 @@ void ChessBoard::choose(const Position::Piece *piece)
 void ChessBoard::tap()
 {
     const int square = squareAt(touch()->point());
+    if (m_lastTap.isSecondOn(square))
+        return;
     const Position::Piece *chosen = seen().find(m_chosen);
     const Position::Piece *tapped = seen().at(square);
     if (chosen && m_lit.contains(square)) {

@@ -3,6 +3,7 @@
 #include "chess/chess_piece.h"
 #include "chess/rules.h"
 #include "engine/controller.h"
+#include "engine/second_tap.h"
 
 #include <QQmlComponent>
 
@@ -112,6 +113,7 @@ private:
     int m_chosen = 0; // the id of a piece
     QList<int> m_lit;
     int m_grabbed = -1;
+    LastTap m_lastTap;
     ChessPiece *m_lifted = nullptr;
     int m_warned = -1;
     RoutineHandle m_warning;

@@ -9,3 +9,14 @@ constexpr double SecondTapSeconds = 0.4;
 // What opens or vanishes under a finger takes the second tap with it: so long nothing in its window can be
 // tapped. What does so by itself, while nobody taps, is in nobody's way.
 void takeSecondTap(const QQuickItem *changing);
+
+// Where several things lie in one element, and another tap on the same one takes the first one back.
+class LastTap {
+public:
+    // The second of two quick taps on it.
+    bool isSecondOn(int thing);
+
+private:
+    int m_thing = -1;
+    double m_when = -1;
+};

@@ -158,7 +158,7 @@ Card *Hand::cardUnderFinger()
 
 void Hand::tap()
 {
-    if (m_pressed && m_tapRaises)
+    if (m_pressed && m_tapRaises && !m_lastTap.isSecondOn(m_pressed->id()))
         raise(m_pressed, !m_pressed->isRaised);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/second_tap.h"
 #include "table/felt.h"
 
 // A player's cards in one or more rows. A tap raises a card or lowers it. A dragged one is carried,
@@ -68,6 +69,7 @@ private:
     QList<Card *> m_cards;
     Card *m_pressed = nullptr;
     double m_pressedAt = 0;
+    LastTap m_lastTap;
     Card *m_carried = nullptr;
     Card *m_target = nullptr;
     QPointF m_grabbedAt; // from the finger to the corner of the carried card

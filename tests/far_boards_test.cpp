@@ -35,6 +35,7 @@ TEST_F(FarBoardTest, AMoveIsSeenAtOnceAndGoesOutOnce)
     const QString tooEarly = u"Chưa đến lượt của bạn"_s;
     ASSERT_NO_FATAL_FAILURE(sitFarAway(u"chess"_s));
     ASSERT_NO_FATAL_FAILURE(start());
+    click(at(12)); // who taps it twice quickly chooses it all the same
     tapTwice(12, 28);
     live(0.4);
     EXPECT_TRUE(showsPiece(28));

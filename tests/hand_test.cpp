@@ -66,6 +66,7 @@ TEST_F(HandTest, CardsLieSideBySideAndRiseAtATap)
     EXPECT_EQ(hand->raised(), QList{7});
     EXPECT_EQ(card(7)->place(), first + QPointF(180, 65));
     click(corner(9));
+    click(corner(9)); // twice quickly is once
     click(corner(7));
     EXPECT_EQ(hand->raised(), QList{9});
     hand->lowerAll();

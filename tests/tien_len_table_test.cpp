@@ -154,6 +154,7 @@ TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
     tap(2);
     tap(3);
     EXPECT_LT(brightness(u"Đánh"_s), 1) << "3, 3 and 4 are no play";
+    run(0.4); // he looks
     tap(3);
     EXPECT_EQ(brightness(u"Đánh"_s), 1);
     picture(u"tien_len_raised"_s);
