@@ -21,6 +21,7 @@ Item {
     property alias waitingNotice: waitingNotice
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
+    property int remarkMargin: corner // there
     property bool hasOwnCorner: true // where another player sits for who only watches
     property int watchingAt: width / 2 // clear of that player's cards
     property int bannerAt: 236 // from the top, between the player there and the cards
@@ -167,7 +168,7 @@ Item {
     Notice {
         readonly property real room: parent.width - width
 
-        x: frame.remarksAtRight ? room - frame.corner : room / 2
+        x: frame.remarksAtRight ? room - frame.remarkMargin : room / 2
         y: frame.remarkAt
         text: frame.table.remark.text
     }

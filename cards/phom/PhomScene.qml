@@ -56,6 +56,7 @@ PhomTable {
         overlay: BestHand { game: BestHand.Phom }
         remarkAt: 540 // beside what the player has discarded
         remarksAtRight: true
+        remarkMargin: 148 // the launcher rests there
         rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
                + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
                + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
