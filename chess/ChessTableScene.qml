@@ -153,7 +153,7 @@ ChessTable {
         Standing { slot: 1 }
 
         // Between both players, where nothing else can be tapped before it comes: it stakes Gold.
-        Button {
+        MoveButton {
             x: 1353
             y: 372
             width: 330

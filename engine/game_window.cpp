@@ -62,9 +62,21 @@ void GameWindow::fitField()
     repaint(&m_field);
 }
 
+// Another finger may stay on the screen.
+static bool liftsFinger(const QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonRelease)
+        return true;
+    const bool isTouch = event->type() == QEvent::TouchUpdate || event->type() == QEvent::TouchEnd;
+    return isTouch && std::ranges::any_of(static_cast<const QTouchEvent *>(event)->points(),
+                                          [](const QEventPoint &point) {
+        return point.state() == QEventPoint::Released;
+    });
+}
+
 bool GameWindow::event(QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd)
+    if (liftsFinger(event))
         m_lastTap = FrameClock::instance().unscaledTime();
     return QQuickWindow::event(event);
 }

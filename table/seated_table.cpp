@@ -130,6 +130,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         layBoard();
     m_turnSlot = data.turn.slot;
     m_isEndRounded = true;
+    if (const Seat *own = m_seats->own(); own && own->player().slotId == m_turnSlot)
+        m_movesBefore = moves(); // he may let it run out
     announceTurn(soonestEnd(data.turn));
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
