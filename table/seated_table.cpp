@@ -306,7 +306,7 @@ double SeatedTable::overtime() const
 
 void SeatedTable::lateMoveDropped()
 {
-    m_remark.show(u"Bạn bấm khi đã hết giờ"_s, 3);
+    m_remark.show(u"Bạn chạm khi đã hết giờ"_s, 3);
 }
 
 // A tap may still be meant for the turn that he has missed.
