@@ -68,6 +68,8 @@ struct FarCaoThapTest : FarWindow<CaoThap> {
 
 struct FarSlotTest : FarLine, SlotPlayer {};
 
+struct FarAutoPlayTest : FarWindow<FloatingGame> {};
+
 constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
 
 } // namespace
@@ -219,4 +221,30 @@ TEST_F(FarSlotTest, ReelsAndPickedCardsMoveAtOnce)
     EXPECT_GT(std::abs(card->turn()), 2);
     dismiss(u"Máy chủ bận"_s);
     EXPECT_EQ(card->turn(), 0);
+}
+
+TEST_F(FarAutoPlayTest, WhoEndsItTwiceStakesNoMore)
+{
+    for (const auto window : {&Shortcuts::openMiniPoker, &Shortcuts::openSlotOneLine,
+                              &Shortcuts::openMiniGame3X3, &Shortcuts::openZombieSlot}) {
+        const auto autoPlay = [this] { return label(u"Tự quay"_s); };
+        const auto isFree = [=] { return autoPlay() && autoPlay()->isEnabled(); };
+        moveAway(0);
+        open(window, isFree);
+        const QPointF place = centre(autoPlay());
+        click(place);
+        live(1);
+        for (int taps = 0; taps < 4; ++taps) { // the reels turn on, and he wants them to stop
+            click(place);
+            live(0.5);
+            EXPECT_FALSE(isFree());
+        }
+        ASSERT_TRUE(waitFor(isFree));
+        const qint64 left = chips();
+        live(10);
+        EXPECT_EQ(chips(), left);
+        EXPECT_FALSE(game()->isPlaying());
+        clickIcon(u"close"_s);
+        live(0.5);
+    }
 }

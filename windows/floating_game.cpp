@@ -67,6 +67,13 @@ void FloatingGame::setPlaying(bool isPlaying)
     if (m_isPlaying == isPlaying)
         return;
     m_isPlaying = isPlaying;
+    m_isEnding = false;
+    Q_EMIT playingChanged();
+}
+
+void FloatingGame::endWithRound()
+{
+    m_isEnding = m_isPlaying;
     Q_EMIT playingChanged();
 }
 

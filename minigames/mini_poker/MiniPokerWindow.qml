@@ -101,7 +101,7 @@ MiniPoker {
                 id: auto
 
                 implicitWidth: 150
-                enabled: game.levels.bet > 0
+                enabled: game.autoSpin || (game.levels.bet > 0 && !game.ending)
                 text: game.autoSpin ? "Dừng" : "Tự quay"
                 face: game.autoSpin ? Theme.redFace : Theme.quietFace
                 onClicked: game.changeAutoSpin()

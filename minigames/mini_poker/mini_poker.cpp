@@ -67,6 +67,8 @@ void MiniPoker::changeAutoSpin()
     setAutoSpin(!m_isAutoSpin);
     if (m_isAutoSpin)
         spin();
+    else
+        endWithRound();
 }
 
 void MiniPoker::setAutoSpin(bool isOn)

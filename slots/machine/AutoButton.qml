@@ -7,6 +7,6 @@ Button {
 
     text: game.autoSpin ? "Dừng" : "Tự quay"
     face: game.autoSpin ? Theme.redFace : Theme.quietFace
-    enabled: game.autoSpin || game.canSpin
+    enabled: game.autoSpin || (game.canSpin && !game.ending)
     onClicked: game.changeAutoSpin()
 }

@@ -45,6 +45,8 @@ void SlotMachine::changeAutoSpin()
     setAutoSpin(!m_isAutoSpin && mayAutoSpin());
     if (m_isAutoSpin)
         spin();
+    else
+        endWithRound();
 }
 
 void SlotMachine::setAutoSpin(bool isOn)

@@ -112,7 +112,7 @@ ThreeByThree {
                     anchors.verticalCenter: parent.verticalCenter
                     width: controls.width - spin.width - 8
                     game: game
-                    enabled: game.autoSpin || game.mayAutoSpin
+                    enabled: game.autoSpin || (game.mayAutoSpin && !game.ending)
                 }
                 SpinButton { id: spin; width: 150; game: game }
             }
