@@ -1,5 +1,7 @@
 #include "chess/chess_board.h"
 
+#include "engine/frame_clock.h"
+
 #include <QQmlContext>
 
 using namespace Qt::StringLiterals;
@@ -116,6 +118,13 @@ bool ChessBoard::isOwn(const Position::Piece &piece) const
     return m_owner == (piece.isRed() ? Side::Red : Side::Black);
 }
 
+void ChessBoard::promoteIn(Position &position) const
+{
+    const Position::Piece *pawn = position.find(promotion.id);
+    if (pawn && isOwn(*pawn) && !pawn->isTaken() && m_rules->promotes(*pawn, pawn->square))
+        position.change(promotion);
+}
+
 void ChessBoard::choose(const Position::Piece *piece)
 {
     m_chosen = piece ? piece->id : 0;
@@ -125,6 +134,8 @@ void ChessBoard::choose(const Position::Piece *piece)
 
 void ChessBoard::tap()
 {
+    if (FrameClock::instance().unscaledTime() < m_othersMove + SecondTapSeconds)
+        return; // it is meant for the position before
     const int square = squareAt(touch()->point());
     if (m_lastTap.isSecondOn(square))
         return;
@@ -183,6 +194,7 @@ void ChessBoard::expect(int from, int to)
     }
     m_expected = m_position;
     m_expected->play(*step);
+    promoteIn(*m_expected);
     m_lit.clear(); // the piece stays chosen, for it may come back
     Q_EMIT changed();
     show(MoveSeconds);
@@ -247,6 +259,7 @@ void ChessBoard::lay(const Position &position, double seconds)
     stopShowing();
     m_expected.reset();
     m_position = position;
+    promoteIn(m_position);
     m_shown = {}; // nothing is taken on the way from one match to the next
     calm();
     for (auto picture = m_pictures.begin(); picture != m_pictures.end();) {
@@ -257,7 +270,7 @@ void ChessBoard::lay(const Position &position, double seconds)
             picture = m_pictures.erase(picture);
         }
     }
-    present({position, seconds}, false);
+    present({m_position, seconds}, false);
 }
 
 bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, double seconds)
@@ -275,6 +288,11 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     const bool isSeen = wish.from == from && wish.to == to && m_views.isEmpty(); // or on its way
     m_expected.reset();
     m_position.play(*step, changes);
+    promoteIn(m_position);
+    if (m_owner == (step->piece > 0 ? Side::Red : Side::Black))
+        m_chosen = 0;
+    else if (m_owner != Side::None)
+        m_othersMove = FrameClock::instance().unscaledTime();
     if (isSeen)
         showFaces(m_position, true);
     follow(isSeen ? 0 : seconds);
@@ -293,15 +311,15 @@ void ChessBoard::takeBack(double seconds)
         follow(seconds);
 }
 
-// Who already holds the piece for his next move goes on with it, if it is still there.
+// Who already holds or has chosen the piece for his next move goes on with it, if it is still there.
 void ChessBoard::follow(double seconds)
 {
-    const Position::Piece *held = m_position.at(m_grabbed);
-    if (!m_lifted || !held || pictureOf(held->id) != m_lifted) {
-        held = nullptr;
+    const Position::Piece *next = m_position.at(m_grabbed);
+    if (!m_lifted || !next || pictureOf(next->id) != m_lifted) {
+        next = m_position.find(m_chosen);
         m_lifted = nullptr;
     }
-    choose(held);
+    choose(next && isOwn(*next) && !next->isTaken() ? next : nullptr);
     show(seconds);
 }
 

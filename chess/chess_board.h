@@ -53,6 +53,8 @@ public:
     // Nobody is to move: only the last move stays lit.
     void calm();
 
+    // What he has chosen for his pawn: the server tells it only after the move.
+    Position::Change promotion{};
     bool hidesTaken = true; // the other player took it face down, and nobody else knows what it was
 
     static constexpr double MoveSeconds = 0.25;
@@ -79,6 +81,7 @@ private:
     QVariantMap mark(QPointF middle, const QString &kind) const;
 
     bool isOwn(const Position::Piece &piece) const;
+    void promoteIn(Position &position) const;
     void choose(const Position::Piece *piece);
     void tap();
     void lift();
@@ -114,6 +117,7 @@ private:
     QList<int> m_lit;
     int m_grabbed = -1;
     LastTap m_lastTap;
+    double m_othersMove = -1; // when it came
     ChessPiece *m_lifted = nullptr;
     int m_warned = -1;
     RoutineHandle m_warning;

@@ -154,6 +154,7 @@ void ChessTable::wish(int from, int to)
         play(from, to);
         return;
     }
+    m_board->promotion = {};
     m_board->expect(from, to);
     m_promotion = {from, to};
     m_card->open(u"promotion"_s);
@@ -164,6 +165,9 @@ void ChessTable::promote(int choice)
     const auto [from, to] = std::exchange(m_promotion, {-1, -1});
     if (from < 0)
         return;
+    constexpr int codes[] = {0, 16, 24, 33, 40}; // queen, rook, bishop and horse
+    if (const Position::Piece *pawn = m_board->position().at(from))
+        m_board->promotion = {pawn->id, pawn->isRed() ? codes[choice] : -codes[choice]};
     play(from, to, choice);
     m_card->close();
 }

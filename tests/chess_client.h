@@ -142,6 +142,7 @@ struct ChessTableTest : MatchClient {
         }
         std::shuffle(moves.begin(), moves.end(), random);
         const int before = position().moves();
+        live(SecondTapSeconds); // he looks at the other one's move first
         for (const auto &[from, to] : std::as_const(moves)) {
             if (drags)
                 carry(from, to);

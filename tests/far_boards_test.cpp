@@ -89,6 +89,75 @@ TEST_F(FarBoardTest, AMoveIsSeenAtOnceAndGoesOutOnce)
     EXPECT_TRUE(showsPiece(28)) << "it has ended before";
 }
 
+TEST_F(FarBoardTest, WhatHeHasChosenOutlastsTheOthersMove)
+{
+    ASSERT_NO_FATAL_FAILURE(sitFarAway(u"chess"_s));
+    ASSERT_NO_FATAL_FAILURE(start());
+    tapTwice(12, 28);
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
+    click(at(11));
+    EXPECT_EQ(lan->play(51, 35), QString());
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 2; }));
+    click(at(27)); // meant for the position before
+    live(0.5);
+    EXPECT_TRUE(showsPiece(11));
+    picture(u"far_still_chosen"_s);
+    click(at(27));
+    live(0.4);
+    EXPECT_TRUE(showsPiece(27));
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 3; }));
+    EXPECT_EQ(plays, 2);
+}
+
+// The server tells what has become of it after the move, here much later.
+TEST_F(FarBoardTest, APawnIsAtOnceWhatHeHasChosen)
+{
+    ASSERT_NO_FATAL_FAILURE(sitFarAway(u"chess"_s));
+    Chess::Board board(Chess::Rules::Western);
+    for (const auto &[square, id] : {std::pair(4, 8), {39, -8}, {48, 48}, {55, -55}})
+        board.put(square, id);
+    game().nextStart = board;
+    ASSERT_NO_FATAL_FAILURE(start());
+    const auto face = [&] {
+        const QQuickItem *pawn = search([place = at(56)](const QQuickItem *item) {
+            return qobject_cast<const ChessPiece *>(item) && (centre(item) - place).manhattanLength() < 5;
+        });
+        return pawn ? pawn->property("face").toString().section(u'/', -1) : QString();
+    };
+    const auto choose = [&](int choice) {
+        carry(48, 56);
+        live(0.8);
+        EXPECT_EQ(face(), u"white_pawn.svg");
+        chess()->promote(choice);
+        live(0.8);
+    };
+    practice.refuseNext("PLAY", u"Vua của bạn sẽ bị chiếu"_s);
+    choose(1);
+    EXPECT_EQ(face(), u"white_queen.svg");
+    ASSERT_TRUE(live(5, [&] { return showsPiece(48); }));
+    EXPECT_EQ(position().at(48)->code, 48);
+
+    practice.on("PLAY", [](Session &, InMessage &) {});
+    chess()->getTableDataEx();
+    choose(4);
+    EXPECT_EQ(face(), u"white_horse.svg");
+    live(2); // table data have come that he had asked for before
+    EXPECT_EQ(face(), u"white_horse.svg");
+    session().push(OutMessage("MOVE").writeByte(48).writeByte(56));
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
+    live(0.8);
+    EXPECT_EQ(face(), u"white_horse.svg");
+    picture(u"far_promoted"_s);
+    Position told = position();
+    told.change({48, 48}); // table data that don't know it yet
+    chess()->board()->lay(told);
+    live(0.8);
+    EXPECT_EQ(face(), u"white_horse.svg");
+    session().push(OutMessage("CHANGE_PIECE").writeByte(48).writeByte(40));
+    live(3);
+    EXPECT_EQ(face(), u"white_horse.svg");
+}
+
 // White has a pawn before the last row. He has been told a minute, and it has run for a while when he hears it.
 TEST_F(FarBoardTest, WhatHePlaysInTheLastSecondOfHisClockIsInTime)
 {
