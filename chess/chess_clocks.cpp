@@ -31,6 +31,14 @@ void ChessClocks::stop()
     Q_EMIT changed();
 }
 
+void ChessClocks::forget(int slot)
+{
+    if (slot < 0 || slot >= m_texts.size())
+        return;
+    m_texts[slot].clear();
+    Q_EMIT changed();
+}
+
 void ChessClocks::clear()
 {
     m_texts = QStringList(2);

@@ -18,6 +18,7 @@ public:
     int running() const { return m_running; }
     void run(int slot, double secondsLeft);
     void stop();
+    void forget(int slot);
     void clear();
 
 Q_SIGNALS:

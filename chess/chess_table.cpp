@@ -146,6 +146,11 @@ void ChessTable::updateControls()
     m_points.removeIf([this](QHash<int, int>::iterator points) {
         return !seats()->of(points.key()); // he has left
     });
+    for (const Seat *seat : seats()->taken()) {
+        const SeatPlayer &player = seat->player();
+        if (player.nickName != m_players.value(player.slotId).nickName)
+            m_clocks.forget(player.slotId); // it was that of who sat there before
+    }
     m_ranks = {rankOf(0), rankOf(1)};
     Q_EMIT changed();
 }
