@@ -46,13 +46,9 @@ void ChessRoom::comeIn()
     goOn();
 }
 
-// The way in is refused for ever if the server sees him somewhere else.
+// From the top: each step is refused for ever if the server sees him somewhere else.
 void ChessRoom::tryAgain()
 {
-    if (m_way.isEmpty() || m_way.first().command() != "ENTER_CHILD_PLACE") {
-        goOn();
-        return;
-    }
     TablePlaces::leave(true);
     comeIn();
 }
