@@ -215,12 +215,14 @@ TEST_F(TableOfLanTest, InvitationLeadsToATableInAnotherRoom)
     run(0.4);
     picture(u"chess_table"_s);
     ASSERT_TRUE(ask(OutMessage("INVITE").writeAscii(u"demo"_s)));
+    run(1);
+    EXPECT_FALSE(label(u"lan mời bạn vào bàn"_s));
+    clickIcon(u"close"_s);
     ASSERT_TRUE(waitFor(u"lan mời bạn vào bàn"_s));
     run(0.5);
     picture(u"chess_invitation"_s);
     clickIcon(u"close"_s);
     run(0.4);
-    EXPECT_FALSE(label(u"Xem"_s)) << "both have closed";
     ASSERT_TRUE(ask(OutMessage("INVITE").writeAscii(u"demo"_s)));
     ASSERT_TRUE(waitFor(u"lan mời bạn vào bàn"_s));
     run(0.5);
@@ -307,11 +309,18 @@ TEST_F(ChessRoomTest, HeComesInAlsoIfTheServerSeesHimSomewhereElse)
     GlobalState::gameCode = u"xiangqi"_s;
     TablePlaces::origin = Origin::Lobby;
     Scenes::instance().load(u"WaitChessScene"_s);
-    ASSERT_TRUE(waitFor(u"Đóng"_s));
-    click(u"Đóng"_s);
-    run(0.5);
-    click(u"Thử lại"_s);
-    EXPECT_TRUE(waitForTables());
+    const auto tryAgain = [this] {
+        ASSERT_TRUE(waitFor(u"Đóng"_s));
+        click(u"Đóng"_s);
+        run(0.5);
+        click(u"Thử lại"_s);
+        EXPECT_TRUE(waitForTables());
+    };
+    tryAgain();
+    session().place = {u"Lobby"_s};
+    click(u"Đại Gia"_s);
+    tryAgain();
+    EXPECT_EQ(session().place, (QStringList{u"Lobby"_s, u"xiangqi"_s, u"2"_s}));
 }
 
 // The server tells him of his own seat, and then nothing.

@@ -26,6 +26,12 @@ struct FarChessRoomTest : FarLine, MatchClient {
                            .writeShort(tables[table]->setup.id).writeString({}).writeByte(0).writeByte(table));
         live(2);
     }
+    void tellOfChange(int id, int level)
+    {
+        session().push(OutMessage("TABLE_IN_ROOM_CHANGED").writeShort(id).writeString({}).writeByte(0)
+                           .writeByte(level).writeByte(1).writeByte(1).writeByte(0).writeByte(0));
+        live(2);
+    }
     // The title of the card that opens.
     QString title()
     {
@@ -56,19 +62,57 @@ TEST_F(FarChessRoomTest, TheCardThatOpensIsThatOfTheNewestTable)
     clickIcon(u"close"_s);
     live(0.5);
 
-    tap(3);
     beInvited(1);
     EXPECT_EQ(title(), u"lan");
-    EXPECT_TRUE(label(u"200"_s));
     clickIcon(u"close"_s);
     live(0.5);
 
-    beInvited(1);
     tap(2);
     EXPECT_EQ(title(), u"500");
     click(u"Vào chơi"_s);
     ASSERT_TRUE(live(20, [this] { return table(); }));
     EXPECT_EQ(session().table, tables[2]->setup.id);
+}
+
+TEST_F(FarChessRoomTest, AnInvitationWaitsForTheTableThatHeHasTapped)
+{
+    beInvited(0);
+    tap(3);
+    beInvited(2);
+    beInvited(1);
+    EXPECT_EQ(title(), u"1000");
+    clickIcon(u"close"_s);
+    live(0.5);
+    EXPECT_EQ(title(), u"lan");
+    EXPECT_TRUE(label(u"200"_s)) << "the newest one";
+    clickIcon(u"close"_s);
+    live(5);
+    EXPECT_FALSE(label(u"lan mời bạn vào bàn"_s)) << "once";
+
+    constexpr int Gone = 999;
+    tellOfChange(Gone, 0);
+    ChessRoom::instance()->openTable(Gone);
+    beInvited(1);
+    ASSERT_TRUE(live(20, [this] { return label(u"Đóng"_s); })) << "that card can't be had";
+    live(0.5);
+    click(u"Đóng"_s);
+    EXPECT_EQ(title(), u"lan");
+    live(0.5);
+    clickIcon(u"close"_s);
+    live(0.5);
+
+    tap(2);
+    EXPECT_EQ(title(), u"500");
+    beInvited(1);
+    practice.refuseNext("ENTER_PLACE", u"Vui lòng thử lại sau"_s);
+    click(u"Vào chơi"_s);
+    ASSERT_TRUE(live(20, [this] { return label(u"Đóng"_s); }));
+    live(0.5);
+    click(u"Đóng"_s);
+    live(0.5);
+    clickIcon(u"close"_s);
+    live(5);
+    EXPECT_FALSE(label(u"lan mời bạn vào bàn"_s)) << "he had chosen";
 }
 
 TEST_F(FarChessRoomTest, AnotherChannelTakesOneExchangeAndAnotherRoomTwo)

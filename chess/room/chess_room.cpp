@@ -30,6 +30,7 @@ bool ChessRoom::hasVariants()
 void ChessRoom::entered()
 {
     server().listen("TABLE_IN_ROOM_CHANGED", this, [this](InMessage &news) { hearOfTable(news); });
+    connect(m_chosen->panel(), &PopUp::closed, this, &ChessRoom::showInvitation);
     if (TablePlaces::origin == Origin::Lobby) {
         const LostMatch *match = lostMatchIn(GlobalState::gameCode);
         m_room = match ? match->zone : 0;
@@ -71,8 +72,10 @@ void ChessRoom::chooseChannel(int channel)
 void ChessRoom::goOn()
 {
     m_looking.stop();
-    if (m_awaited != NoTable)
+    if (m_awaited != NoTable) {
         leaveCard();
+        showInvitation();
+    }
     m_tables.show({});
     setStage(Stage::OnTheWay);
     m_visit.start(this, visit());
@@ -200,20 +203,29 @@ void ChessRoom::openTable(int id)
 // One that he reads isn't changed under his finger.
 void ChessRoom::beInvited(const Invitation &invitation)
 {
-    if (cover()->isVisible() || m_invitation->isOpen() || !bet(invitation.level))
+    if (cover()->isVisible() || m_invitation->panel()->isOpen() || !bet(invitation.level))
         return;
-    m_chosen->close();
     const int room = invitation.level / BetsOfRoom; // nothing else tells it
-    m_opening.start(this, open(m_invitation, {room, invitation.table, false, invitation.password,
-                                              invitation.host}));
+    m_invited = {room, invitation.table, false, invitation.password, invitation.host};
+    showInvitation();
 }
 
-// One at a time: that of the last table which he has tapped or was invited to.
+// The table that he has tapped himself goes first, until he has closed its card.
+void ChessRoom::showInvitation()
+{
+    if (m_invited && m_awaited == NoTable && !m_chosen->panel()->isVisible())
+        m_opening.start(this, open(m_invitation, *m_invited));
+}
+
+// One at a time: that of the last table which he has tapped, or else was invited to.
 Routine ChessRoom::open(ChosenTable *card, ChosenTable::Place place)
 {
     setAwaited(card == m_chosen ? *place.number : NoTable);
     co_await card->look(place);
     setAwaited(NoTable);
+    if (card == m_invitation)
+        m_invited.reset();
+    showInvitation();
 }
 
 void ChessRoom::setAwaited(int table)

@@ -79,6 +79,7 @@ private:
     void hearOfTable(InMessage &news);
     void setStage(Stage stage);
 
+    void showInvitation();
     Routine open(ChosenTable *card, ChosenTable::Place place);
     void setAwaited(int table);
     void leaveCard();
@@ -102,6 +103,7 @@ private:
     RoutineSlot m_looking;
     RoutineSlot m_opening; // a card
     int m_awaited = NoTable;
+    std::optional<ChosenTable::Place> m_invited; // the newest one, until he has seen it
     ChessTableCreation *m_creation = nullptr;
     ChosenTable *m_chosen = nullptr;
     ChosenTable *m_invitation = nullptr;

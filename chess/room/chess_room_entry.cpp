@@ -24,6 +24,7 @@ void ChessRoom::create(const OutMessage &request, int level, const TableTerms &t
 void ChessRoom::go(RoutineOf<bool> way)
 {
     leaveCard();
+    m_invited.reset();
     setOut(std::move(way));
 }
 

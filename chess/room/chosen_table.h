@@ -35,8 +35,7 @@ public:
 
     // Opens when the server has told who sits there.
     Routine look(Place place);
-    void close() { m_panel->close(); }
-    bool isOpen() const { return m_panel->isOpen(); }
+    const PopUp *panel() const { return m_panel; }
 
     const Place &place() const { return m_place; }
     const ZoneTableData &data() const { return m_data; }
