@@ -115,6 +115,26 @@ TEST_F(FarChessRoomTest, AnInvitationWaitsForTheTableThatHeHasTapped)
     EXPECT_FALSE(label(u"lan mời bạn vào bàn"_s)) << "he had chosen";
 }
 
+TEST_F(FarChessRoomTest, TheCardOfAKnownTableOpensAtOnce)
+{
+    const auto *list = ChessRoom::instance()->tables();
+    ASSERT_TRUE(live(30, [&] { return !list->nextUnknown(); }));
+    const QString card = u"Bàn số %1"_s.arg(tables[2]->setup.id);
+    click(u"500"_s);
+    live(0.5);
+    EXPECT_TRUE(label(card));
+    picture(u"far_chess_table_known"_s);
+    clickIcon(u"close"_s);
+    live(5);
+    EXPECT_FALSE(label(card)) << "also when the server has told of it again";
+
+    tellOfChange(tables[2]->setup.id, 2);
+    click(u"500"_s);
+    live(0.5);
+    EXPECT_FALSE(label(card));
+    EXPECT_TRUE(live(5, [&] { return label(card); }));
+}
+
 TEST_F(FarChessRoomTest, AnotherChannelTakesOneExchangeAndAnotherRoomTwo)
 {
     const auto seconds = [this](const QString &place) {

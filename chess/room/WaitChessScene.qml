@@ -17,6 +17,7 @@ ChessRoom {
     creation: creation
     chosen: chosen
     invitation: invitation
+    firstShown: 2 * Math.max(0, Math.floor((tables.contentY - tables.originY) / tables.cellHeight))
 
     TablesFrame {
         id: frame

@@ -160,23 +160,24 @@ bool ChessRoom::showRooms(std::optional<InMessage> bets, std::optional<InMessage
     return true;
 }
 
-// One after the other, so that the first ones are complete at once. What the player himself wants
+// One after the other, so that those on the screen are complete first. What the player himself wants
 // to know goes first: only one question can wait, and this one would take its place.
 Routine ChessRoom::lookAtTables()
 {
-    while (const auto unknown = m_tables.nextUnknown()) {
+    while (const auto unknown = m_tables.nextUnknown(m_firstShown)) {
         if (m_opening.isRunning() || cover()->isVisible()) {
             co_await nextFrame();
             continue;
         }
         const int id = *unknown;
-        const ChosenTable::Place place{m_room, id};
-        const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
-        auto answer = co_await answerTo(question, ServerConnection::Quietly);
-        if (!answer && m_opening.isRunning())
+        const auto data = co_await ChosenTable::ask({m_room, id}, ServerConnection::Quietly);
+        if (!data && m_opening.isRunning())
             continue; // his own question has taken its place
-        const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
-        m_tables.describe(id, data ? describe(*data) : QVariantMap());
+        m_tables.learn(id, data);
+        if (data && id == m_awaited) {
+            setAwaited(NoTable);
+            openTable(id);
+        }
     }
 }
 
@@ -197,7 +198,7 @@ void ChessRoom::openTable(int id)
 {
     const ZoneTable *table = m_tables.find(id);
     if (table && id != m_awaited)
-        m_opening.start(this, open(m_chosen, {m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
+        m_opening.start(this, open({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
 }
 
 // One that he reads isn't changed under his finger.
@@ -214,18 +215,43 @@ void ChessRoom::beInvited(const Invitation &invitation)
 void ChessRoom::showInvitation()
 {
     if (m_invited && m_awaited == NoTable && !m_chosen->panel()->isVisible())
-        m_opening.start(this, open(m_invitation, *m_invited));
+        m_opening.start(this, openInvitation(*m_invited));
 }
 
-// One at a time: that of the last table which he has tapped, or else was invited to.
-Routine ChessRoom::open(ChosenTable *card, ChosenTable::Place place)
+// One at a time: that of the last table which he has tapped, or else was invited to. What is known of it
+// stands there at once.
+Routine ChessRoom::open(ChosenTable::Place place)
 {
-    setAwaited(card == m_chosen ? *place.number : NoTable);
-    co_await card->look(place);
+    const int id = *place.number;
+    const auto known = m_tables.knownData(id);
+    if (known)
+        m_chosen->open(place, *known);
+    setAwaited(known ? NoTable : id);
+    const auto data = co_await ChosenTable::ask(place, known ? ServerConnection::Quietly : ServerConnection::Openly);
     setAwaited(NoTable);
-    if (card == m_invitation)
-        m_invited.reset();
+    if (data && place.room == m_room)
+        m_tables.learn(id, data);
+    if (data && known)
+        m_chosen->renew(*data);
+    else if (data)
+        m_chosen->open(place, *data);
     showInvitation();
+}
+
+Routine ChessRoom::openInvitation(ChosenTable::Place place)
+{
+    std::optional<ZoneTableData> data;
+    if (place.room != m_room) // where tables of its bet are, or else where he is
+        data = co_await ChosenTable::ask(place, ServerConnection::Quietly);
+    if (!data) {
+        place.room = m_room;
+        data = co_await ChosenTable::ask(place);
+    }
+    if (data && !data->players.isEmpty()) {
+        co_await seconds(0.3); // what lay there has gone
+        m_invitation->open(place, *data);
+    }
+    m_invited.reset();
 }
 
 void ChessRoom::setAwaited(int table)

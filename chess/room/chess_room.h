@@ -16,6 +16,7 @@ class ChessRoom : public TablesScreen {
     Q_PROPERTY(int channel MEMBER m_channel NOTIFY changed) // 0 or 1
     Q_PROPERTY(Stage stage MEMBER m_stage NOTIFY changed)
     Q_PROPERTY(RoomTables *tables READ tables CONSTANT)
+    Q_PROPERTY(int firstShown MEMBER m_firstShown) // of the tables, on the screen
     Q_PROPERTY(int awaited MEMBER m_awaited NOTIFY awaitedChanged) // the table that was tapped, or none
     Q_PROPERTY(bool hasVariants READ hasVariants CONSTANT)
     Q_PROPERTY(bool showsPastMatches READ showsPastMatches CONSTANT)
@@ -80,7 +81,8 @@ private:
     void setStage(Stage stage);
 
     void showInvitation();
-    Routine open(ChosenTable *card, ChosenTable::Place place);
+    Routine open(ChosenTable::Place place);
+    Routine openInvitation(ChosenTable::Place place);
     void setAwaited(int table);
     void leaveCard();
 
@@ -99,6 +101,7 @@ private:
     int m_channel = 0;
     bool m_knowsRooms = false; // as they are since he came to this one
     RoomTables m_tables{this};
+    int m_firstShown = 0;
     RoutineSlot m_visit;
     RoutineSlot m_looking;
     RoutineSlot m_opening; // a card

@@ -36,10 +36,8 @@ RoutineOf<bool> ChessRoom::findSeat()
         co_return false;
     const QString path = found->readAscii(); // here it says where
     const ChosenTable::Place place{path.section(u'.', 2, 2).toInt(), path.section(u'.', 3).toInt()};
-    const OutMessage question = OutMessage("GET_TABLE_DATA").writeAscii(place.path());
-    auto looked = co_await answerTo(question, ServerConnection::Quietly);
-    const ZoneTableData data = // the table asks again
-        (looked ? readZoneTableData(*looked) : std::nullopt).value_or(ZoneTableData());
+    const auto looked = co_await ChosenTable::ask(place, ServerConnection::Quietly);
+    const ZoneTableData data = looked.value_or(ZoneTableData()); // the table asks again
     co_return co_await enterPlace({place, {}, data.betLevel, TableTerms(data.options)});
 }
 

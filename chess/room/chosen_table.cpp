@@ -12,34 +12,28 @@ QString ChosenTable::Place::path() const
     return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number.value_or(0));
 }
 
-static OutMessage questionAbout(const ChosenTable::Place &place)
+RoutineOf<std::optional<ZoneTableData>> ChosenTable::ask(Place place, ServerConnection::How how)
 {
-    return OutMessage("GET_TABLE_DATA").writeAscii(place.path());
+    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), how);
+    co_return answer ? readZoneTableData(*answer) : std::nullopt;
 }
 
-Routine ChosenTable::look(Place place)
+void ChosenTable::open(const Place &place, const ZoneTableData &data)
 {
-    const bool isInvitation = !place.host.isEmpty();
-    const int here = ChessRoom::instance()->room();
-    std::optional<InMessage> answer;
-    if (isInvitation && place.room != here) { // where tables of its bet are, or else where he is
-        answer = co_await answerTo(questionAbout(place), ServerConnection::Quietly);
-        if (!answer)
-            place.room = here;
-    }
-    if (!answer)
-        answer = co_await answerTo(questionAbout(place));
-    const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
-    if (!data || (isInvitation && data->players.isEmpty()))
-        co_return;
-    if (isInvitation)
-        co_await seconds(0.3); // what lay there has gone
     m_place = place;
-    m_data = *data;
-    m_bet = GameUtil::formatMoney(ChessRoom::instance()->bet(data->betLevel));
     m_password->setText({});
-    Q_EMIT changed();
+    renew(data);
     m_panel->open();
+}
+
+void ChosenTable::renew(const ZoneTableData &data)
+{
+    const bool isNewBet = data.betLevel != m_data.betLevel;
+    m_data = data;
+    m_bet = GameUtil::formatMoney(ChessRoom::instance()->bet(data.betLevel));
+    Q_EMIT changed();
+    if (isNewBet && m_panel->isOpen())
+        m_panel->open(); // anew, so that no tap is for another bet than he has read
 }
 
 // A seat that he has left in the middle of a match is still his. Some servers also name who watches.

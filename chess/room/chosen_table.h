@@ -4,6 +4,7 @@
 #include "core/pop_up.h"
 #include "engine/controller.h"
 #include "engine/input_field.h"
+#include "net/server_connection.h"
 
 // A table that the player looks at before he goes there: one of his own choice, or one to which
 // he is invited.
@@ -33,8 +34,12 @@ public:
 
     using Controller::Controller;
 
-    // Opens when the server has told who sits there.
-    Routine look(Place place);
+    // Who sits there, if the server tells it.
+    static RoutineOf<std::optional<ZoneTableData>> ask(Place place,
+                                                       ServerConnection::How how = ServerConnection::Openly);
+    void open(const Place &place, const ZoneTableData &data);
+    // What the server says of the same table while he reads.
+    void renew(const ZoneTableData &data);
     const PopUp *panel() const { return m_panel; }
 
     const Place &place() const { return m_place; }

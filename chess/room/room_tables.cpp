@@ -43,19 +43,28 @@ const ZoneTable *RoomTables::find(int id) const
     return row < 0 ? nullptr : &m_rows[row].table;
 }
 
-std::optional<int> RoomTables::nextUnknown() const
+std::optional<int> RoomTables::nextUnknown(int firstShown) const
 {
-    const auto next = std::find_if(m_rows.begin(), m_rows.end(),
-                                   [](const Row &row) { return !row.isKnown; });
-    return next == m_rows.end() ? std::nullopt : std::optional(next->table.id);
+    for (qsizetype i = 0; i < m_rows.size(); ++i) {
+        const Row &row = m_rows[(firstShown + i) % m_rows.size()];
+        if (!row.isKnown)
+            return row.table.id;
+    }
+    return {};
 }
 
-void RoomTables::describe(int id, const QVariantMap &players)
+std::optional<ZoneTableData> RoomTables::knownData(int id) const
+{
+    const qsizetype row = rowOf(id);
+    return row >= 0 && m_rows[row].isKnown ? m_rows[row].data : std::nullopt;
+}
+
+void RoomTables::learn(int id, const std::optional<ZoneTableData> &data)
 {
     const qsizetype row = rowOf(id);
     if (row < 0)
         return;
-    m_rows[row].players = players;
+    m_rows[row].data = data;
     m_rows[row].isKnown = true;
     changed(row);
 }
@@ -80,7 +89,7 @@ int RoomTables::rowCount(const QModelIndex &parent) const
 QVariant RoomTables::data(const QModelIndex &index, int) const
 {
     const Row &row = m_rows[index.row()];
-    QVariantMap shown = row.players;
+    QVariantMap shown = row.data ? describe(*row.data) : QVariantMap();
     shown[u"id"_s] = row.table.id;
     shown[u"name"_s] = row.table.name;
     shown[u"bet"_s] = GameUtil::formatMoney(bets.value(row.table.betLevel));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/tables/table_messages.h"
+#include "chess/room/table_terms.h"
 
 #include <QAbstractListModel>
 #include <QSet>
@@ -22,9 +22,12 @@ public:
     void change(const ZoneTable &table);
 
     const ZoneTable *find(int id) const;
-    // The next one whose players aren't known.
-    std::optional<int> nextUnknown() const;
-    void describe(int id, const QVariantMap &players);
+    // The next one whose players aren't known: from the first row on the screen down, then those above.
+    std::optional<int> nextUnknown(int firstShown = 0) const;
+    // Nothing if the server doesn't tell it.
+    void learn(int id, const std::optional<ZoneTableData> &data);
+    // If the server has told of no change since.
+    std::optional<ZoneTableData> knownData(int id) const;
 
     int rowCount(const QModelIndex &parent = {}) const override;
     QVariant data(const QModelIndex &index, int role) const override;
@@ -33,7 +36,7 @@ public:
 private:
     struct Row {
         ZoneTable table;
-        QVariantMap players = {};
+        std::optional<ZoneTableData> data = {};
         bool isKnown = false;
     };
 
