@@ -7,7 +7,7 @@ Hand::Hand(QQuickItem *parent) : Element(parent)
 {
     touch()->draggable = true;
     connect(touch(), &Touch::pressed, this, [this] {
-        m_pressed = cardUnderFinger();
+        m_pressed = m_isFixed ? nullptr : cardUnderFinger();
         m_pressedAt = FrameClock::instance().unscaledTime();
     });
     connect(touch(), &Touch::clicked, this, &Hand::tap);

@@ -15,6 +15,7 @@ class Hand : public Element {
     Q_PROPERTY(double size MEMBER m_size)
     Q_PROPERTY(bool tapRaises MEMBER m_tapRaises)
     Q_PROPERTY(bool inserts MEMBER m_inserts)
+    Q_PROPERTY(bool fixed MEMBER m_isFixed) // for now no card is touched
 
 public:
     explicit Hand(QQuickItem *parent = nullptr);
@@ -66,6 +67,7 @@ private:
     double m_size = 1;
     bool m_tapRaises = true;
     bool m_inserts = false;
+    bool m_isFixed = false;
     QList<Card *> m_cards;
     Card *m_pressed = nullptr;
     double m_pressedAt = 0;

@@ -149,7 +149,19 @@ struct MauBinhPushes : ScriptedTable {
         OutMessage news("SHOW_PLAYER_CARD");
         push(news.writeByte(slot).writeByteList(ids).writeAscii(special).writeShort(0));
     }
+    // One of his cards onto another.
+    void exchange(int card, int other)
+    {
+        const QPointF from = cardsOf(2)[card]->mapToScene({20, 60});
+        const QPointF to = cardsOf(2)[other]->mapToScene({20, 60});
+        Touch *touch = hand()->touch();
+        touch->press(1, from);
+        touch->move(1, to);
+        run(0.2);
+        touch->release(1, to);
+    }
     MauBinhTable *table() const { return qobject_cast<MauBinhTable *>(Scenes::instance().scene()); }
+    Hand *hand() const { return table()->property("hand").value<Hand *>(); }
     Seat *seat(int slot) const { return table()->seats()->at(slot); }
     QList<Card *> cardsOf(int slot) const { return table()->hands.at(seat(slot)->spot())->cards(); }
     bool isArranging() const { return label(u"Thu nhỏ"_s); }
@@ -237,6 +249,22 @@ TEST_F(MauBinhPushes, RefusedRowsAreHandedInOnceMoreBeforeTheTimeIsOver)
     EXPECT_EQ(submitted, 2);
 }
 
+TEST_F(MauBinhPushes, RowsOnTheirWayStayAsTheyAreUntilTheyAreRefused)
+{
+    practice.on("SUBMIT", [this](Session &, InMessage &) { ++submitted; });
+    begin();
+    run(3);
+    click(u"Nộp bài"_s);
+    run(0.5);
+    EXPECT_EQ(submitted, 1);
+    exchange(0, 10);
+    EXPECT_EQ(hand()->ids(), own);
+    session().refuse("SUBMIT", u"Máy chủ bận"_s);
+    run(0.2);
+    exchange(0, 10);
+    EXPECT_EQ(hand()->ids()[10], own[0]);
+}
+
 // The line takes longer than what is left when rows go out in time.
 struct FarMauBinh : FarLine, MauBinhPushes {};
 TEST_F(FarMauBinh, RowsArriveBeforeTheTimeIsOver)
@@ -279,14 +307,9 @@ TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
     EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
     picture(u"mau_binh_foul_in_time"_s);
     EXPECT_EQ(submitted, 0);
-    const QPointF from = cardsOf(2)[0]->mapToScene({20, 60});
-    const QPointF to = cardsOf(2)[10]->mapToScene({20, 60});
-    Touch *touch = table()->property("hand").value<Hand *>()->touch();
-    touch->press(1, from);
-    touch->move(1, to);
-    run(0.2);
+    exchange(0, 10);
     EXPECT_EQ(submitted, 0);
-    touch->release(1, to);
+    EXPECT_FALSE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
     EXPECT_TRUE(waitFor([&] { return submitted == 1 && !isArranging(); }));
     EXPECT_GT(seat(2)->secondsLeft(), 0);
 }

@@ -79,6 +79,7 @@ MauBinhTable {
         Rows {
             id: ownHand
 
+            fixed: table.moving // his rows are on their way
             place: Qt.point(853, 272)
             width: 700
             height: 530

@@ -8,6 +8,7 @@ using namespace Qt::StringLiterals;
 
 static const SceneName mauBinh{u"MauBinh"_s, u"qrc:/Cards/MauBinhScene.qml"_s};
 
+static const QString FoulRows = u"Bài lủng. Vui lòng xếp lại bài"_s;
 static constexpr int Unknown = -1; // a card that lies face down
 static constexpr int CardsEach = 13;
 static constexpr int LastSeconds = 5; // in which rows that are still here are sent
@@ -56,7 +57,7 @@ void MauBinhTable::clearMatch()
 // He may know tables at which a tap raises a card.
 void MauBinhTable::tellDragging()
 {
-    if (remark()->text().isEmpty() && !std::exchange(m_isDraggingTold, true))
+    if (!isMoving() && remark()->text().isEmpty() && !std::exchange(m_isDraggingTold, true))
         remark()->show(u"Kéo một lá lên lá khác để đổi chỗ"_s, 4);
 }
 
@@ -176,6 +177,8 @@ void MauBinhTable::hideRowNames()
 void MauBinhTable::nameRows()
 {
     const RowRanks ranks = rankRows(m_hand->ids());
+    if (ranks.isInOrder && remark()->text() == FoulRows)
+        remark()->hide();
     m_rowNames.clear();
     for (const HandRank &row : ranks.rows)
         m_rowNames << (ranks.isInOrder ? nameOf(row.kind) : u"Binh lủng"_s);
@@ -189,7 +192,7 @@ void MauBinhTable::subMidCard()
     m_hand->letGo();
     const QList<int> ids = m_hand->ids();
     if (!rankRows(ids).isInOrder) {
-        remark()->show(u"Bài lủng. Vui lòng xếp lại bài"_s, 3);
+        remark()->show(FoulRows, 3);
         return;
     }
     OutMessage request("SUBMIT");
