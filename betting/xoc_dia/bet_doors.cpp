@@ -97,8 +97,15 @@ Routine BetDoors::showSent(const Seat *own, BetRound::Stakes expected, qint64 un
         qint64 more = expected.value(door) - ownOn(door);
         for (const SentBet &bet : std::as_const(sent))
             more -= bet.amount;
-        for (; more < 0 && !sent.isEmpty(); more += sent.takeFirst().amount)
-            send(sent.first().chips, nullptr, 0.5);
+        while (more < 0 && !sent.isEmpty()) {
+            // One was refused, or the last ones never went out.
+            auto dropped = std::ranges::find(sent, -more, &SentBet::amount);
+            if (dropped == sent.end())
+                --dropped;
+            send(dropped->chips, nullptr, 0.5);
+            more += dropped->amount;
+            sent.erase(dropped);
+        }
         if (more <= 0 || !own)
             continue;
         sent << SentBet{more, lay(own, {more, door}, unit)};
