@@ -9,7 +9,8 @@ using namespace Qt::StringLiterals;
 void noteLostMatch()
 {
     const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
-    if (std::none_of(tables.begin(), tables.end(), std::mem_fn(&OpenTable::hasSeatInMatch)))
+    const auto table = std::ranges::find_if(tables, &OpenTable::hasSeatInMatch);
+    if (table == tables.end())
         return; // he may have been on his way back to one
     lostMatch = {.playerId = GlobalState::playerId,
                  .game = GlobalState::gameCode,
@@ -19,7 +20,8 @@ void noteLostMatch()
                  .bet = GameUtil::parseMoney(GlobalState::betText).value_or(0),
                  .betLevel = GlobalState::betLevel,
                  .maxBet = GlobalState::maxBet,
-                 .tablePlaces = GlobalState::tablePlaces};
+                 .tablePlaces = GlobalState::tablePlaces,
+                 .cards = (*table)->arrangedCards()};
 }
 
 void putOffLostMatch()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QList>
 #include <QString>
 
 #include <optional>
@@ -16,6 +17,7 @@ struct LostMatch {
     int betLevel = 0;
     int maxBet = 0;
     int tablePlaces = 0;
+    QList<int> cards; // as he had arranged them
     bool isPutOff = false; // until he looks for a table of its game
 
     QString path() const;

@@ -93,13 +93,11 @@ TEST_F(MauBinhMatchTest, RowsAreSentBeforeTheTimeIsOver)
     awaitHand();
     arrange();
     const QList<int> rows = hand()->ids();
-    comeBack(); // to the rows as they were dealt
+    comeBack();
     ASSERT_TRUE(waitFor([&] { return isArranging(); }));
     live(0.5);
     picture(u"mau_binh_came_back"_s);
-    EXPECT_EQ(QSet<int>(rows.begin(), rows.end()).size(), 13);
-    EXPECT_EQ(hand()->cards().size(), 13);
-    arrange();
+    EXPECT_EQ(hand()->ids(), rows) << "as he had arranged them";
     EXPECT_TRUE(live(130, [&] { return !label(u"Nộp bài"_s); }));
     EXPECT_TRUE(live(30, [&] { return !result().isEmpty(); }));
 }
@@ -263,6 +261,20 @@ TEST_F(MauBinhPushes, RowsOnTheirWayStayAsTheyAreUntilTheyAreRefused)
     run(0.2);
     exchange(0, 10);
     EXPECT_EQ(hand()->ids()[10], own[0]);
+}
+
+TEST_F(MauBinhPushes, RowsStayAsArrangedWhenTheMatchIsToldAgain)
+{
+    isPlaying = true;
+    turnSeconds = 60;
+    open();
+    run(1);
+    exchange(0, 10);
+    const QList<int> arranged = hand()->ids();
+    EXPECT_NE(arranged, own);
+    table()->getTableDataEx();
+    run(1);
+    EXPECT_EQ(hand()->ids(), arranged);
 }
 
 // The line takes longer than what is left when rows go out in time.

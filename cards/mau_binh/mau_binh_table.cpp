@@ -1,5 +1,6 @@
 #include "cards/mau_binh/mau_binh_table.h"
 
+#include "core/lost_match.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "table/hand_rank.h"
@@ -59,6 +60,14 @@ void MauBinhTable::tellDragging()
 {
     if (!isMoving() && remark()->text().isEmpty() && !std::exchange(m_isDraggingTold, true))
         remark()->show(u"Kéo một lá lên lá khác để đổi chỗ"_s, 4);
+}
+
+// What he has arranged is still there: here, or since the connection was lost.
+SeatedTable::Step MauBinhTable::readBoard(InMessage &message, Board how)
+{
+    const LostMatch *match = lostMatchIn(game().code);
+    m_arranged = how == Board::Dealt ? QList<int>() : match ? match->cards : arrangedCards();
+    return CardTable::readBoard(message, how);
 }
 
 void MauBinhTable::layBoard(const QList<CardGroup> &groups, Board how)
@@ -124,9 +133,19 @@ Routine MauBinhTable::beginArranging(Board how)
         m_hand->resize(Small, 0);
         co_return;
     }
+    layAsArranged();
     m_hand->setEnabled(true);
     sortDone(true);
     submitInTime(seats()->own());
+}
+
+void MauBinhTable::layAsArranged()
+{
+    const QList<int> dealt = m_hand->ids();
+    if (!std::ranges::is_permutation(m_arranged, dealt))
+        return;
+    setHand(m_arranged);
+    m_hand->arrange(0);
 }
 
 void MauBinhTable::sortDone(bool arranging)

@@ -30,6 +30,7 @@ public:
 
     void clearMatch() override;
     QString amountText(qint64 amount) const override;
+    QList<int> arrangedCards() const override { return m_hand->ids(); }
     QList<Card *> handOf(const Seat *seat) const override { return hands.at(seat->spot())->cards(); }
 
     // For the showdown.
@@ -43,6 +44,7 @@ Q_SIGNALS:
 
 protected:
     void created() override;
+    Step readBoard(InMessage &message, Board how) override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void enterState(const TableState &) override {} // it tells nothing here
     bool isShowingMatch() const override { return m_showdown.isRunning(); }
@@ -54,6 +56,7 @@ protected:
 
 private:
     QList<int> readOwnRows(const QList<CardGroup> &groups);
+    void layAsArranged();
     void layRows(Hand *hand, const QList<int> &ids, Board how);
     Routine beginArranging(Board how);
     bool isArranging() const { return m_arranging.isRunning() || m_hand->isEnabled(); }
@@ -76,6 +79,7 @@ private:
     QStringList m_rowNames;
     QList<bool> m_wrongRows;
     QList<int> m_rowOrder; // in which the server named his rows, and wants them back
+    QList<int> m_arranged; // his cards, before the running match was told again
     bool m_isDraggingTold = false; // in this match
     int m_arrangingTime = 0; // as it was told last
     bool m_isJoining = false; // in the middle of a match
