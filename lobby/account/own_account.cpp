@@ -4,6 +4,7 @@
 #include "core/count_up.h"
 #include "core/formats.h"
 #include "core/global_state.h"
+#include "core/money_manager.h"
 #include "engine/random.h"
 #include "lobby/account/password_change.h"
 #include "net/server_connection.h"
@@ -26,6 +27,7 @@ void OwnAccount::opened()
 {
     m_isKnown = false;
     m_vipPoints.clear();
+    showChips(MoneyManager::instance().shownChips());
     Q_EMIT changed();
     LoadingControl::instance()->askWhoPlays();
 }
@@ -33,11 +35,16 @@ void OwnAccount::opened()
 void OwnAccount::profileArrived()
 {
     m_isKnown = true;
-    Tweens::instance().stopAllOf(m_chips);
-    m_chips->setScaling(1);
-    m_chips->setText(GameUtil::formatMoney(GlobalState::chipBalance));
+    showChips(GameUtil::formatMoney(GlobalState::chipBalance));
     Q_EMIT changed();
     askVipPoints();
+}
+
+void OwnAccount::showChips(const QString &amount)
+{
+    Tweens::instance().stopAllOf(m_chips);
+    m_chips->setScaling(1);
+    m_chips->setText(amount);
 }
 
 void OwnAccount::countChips()

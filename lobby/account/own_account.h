@@ -5,7 +5,7 @@
 #include "lobby/panels/service_panel.h"
 
 // What shows the player's own account. Each opening asks the server for it anew; meanwhile its name,
-// number and points stay empty. The balance goes on with every change.
+// number and points stay empty. The balance stands there at once, and goes on with every change.
 // A tap on his picture lets him choose another one.
 class OwnAccount : public ServicePanel {
     Q_OBJECT
@@ -48,6 +48,7 @@ private:
     static QString avatar();
     static QStringList avatars();
     static bool isUnderReview();
+    void showChips(const QString &amount);
     void countChips();
     void askVipPoints();
 
