@@ -44,9 +44,9 @@ void GlobalState::setUnread(int letters)
 
 void GlobalState::resetState()
 {
-    isLoggedIn = storeReviewMode = openGiftCodeTab = false;
+    isLoggedIn = canTransfer = canCashOut = storeReviewMode = openGiftCodeTab = false;
     playerId = chipBalance = previousChipBalance = manBalance = 0;
-    unreadLetters = chessGameMinutes = chessMoveSeconds = 0;
+    unreadLetters = eventCount = chessGameMinutes = chessMoveSeconds = 0;
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
                           &chosenAvatar, &phoneNumber, &mode, &chessPlacePath,

@@ -36,6 +36,9 @@ public:
     static inline qint64 previousChipBalance = 0;
     static inline qint64 manBalance = 0;
     static inline int unreadLetters = 0;
+    static inline int eventCount = 0; // in the portal
+    static inline bool canTransfer = false;
+    static inline bool canCashOut = false;
     static inline bool storeReviewMode = false;
     static inline bool openGiftCodeTab = false; // the recharge screen opens on its "GIFT" tab
 

@@ -13,6 +13,7 @@ struct WelcomeTest : ClientTest {
     // Comes back to the lobby, and waits until the server has told all.
     void openLobby()
     {
+        GlobalState::eventCount = 0; // or what he knows stands there before
         Scenes::instance().load(u"Lobby"_s);
         run(0.1);
         ASSERT_TRUE(waitFor(u"5"_s)) << "the events come last";

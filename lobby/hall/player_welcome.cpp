@@ -18,9 +18,17 @@ void PlayerWelcome::showUnread()
     m_lobby->unread->setVisible(GlobalState::unreadLetters > 0);
 }
 
+void PlayerWelcome::showEvents()
+{
+    m_lobby->events->setText(QString::number(GlobalState::eventCount));
+    m_lobby->events->setVisible(GlobalState::eventCount > 0);
+}
+
+// What he has seen before stands there until the server tells it anew.
 void PlayerWelcome::greetPlayer()
 {
     showUnread();
+    showEvents();
     const auto greet = [this] {
         m_lobby->player->show();
         checkShowButton();
@@ -50,8 +58,8 @@ void PlayerWelcome::onBonusButtons(InMessage &reply)
     const int cashOut = reply.readInt();
     if (!reply.isOk() || (cashOut != 0 && (cashOut != 1 || transfer != 1)))
         return;
-    m_canTransfer = transfer != 0;
-    m_canCashOut = cashOut != 0;
+    GlobalState::canTransfer = transfer != 0;
+    GlobalState::canCashOut = cashOut != 0;
     Q_EMIT changed();
 }
 
@@ -81,8 +89,8 @@ void PlayerWelcome::requestLobbyInfo()
         const int count = reply.readByte();
         if (!reply.isOk())
             return;
-        m_lobby->events->setText(QString::number(count));
-        m_lobby->events->setVisible(count > 0);
+        GlobalState::eventCount = count;
+        showEvents();
     });
 }
 

@@ -16,8 +16,8 @@ class PlayerWelcome : public QObject {
     QML_ELEMENT
     QML_UNCREATABLE("The lobby has it")
     // Which services are open to him.
-    Q_PROPERTY(bool canTransfer MEMBER m_canTransfer NOTIFY changed)
-    Q_PROPERTY(bool canCashOut MEMBER m_canCashOut NOTIFY changed)
+    Q_PROPERTY(bool canTransfer READ canTransfer NOTIFY changed)
+    Q_PROPERTY(bool canCashOut READ canCashOut NOTIFY changed)
     Q_PROPERTY(bool isUnderReview READ isUnderReview NOTIFY changed)
 
 public:
@@ -31,16 +31,17 @@ Q_SIGNALS:
     void changed();
 
 private:
+    static bool canTransfer() { return GlobalState::canTransfer; }
+    static bool canCashOut() { return GlobalState::canCashOut; }
     static bool isUnderReview() { return GlobalState::storeReviewMode; }
     void requestLobbyInfo();
     void onBonusButtons(InMessage &reply);
     void onHeadlines(InMessage &reply);
     void runHeadlines();
     void showUnread();
+    void showEvents();
 
     LobbyControl *m_lobby;
     QString m_headlines;
     QStringList m_honours;
-    bool m_canTransfer = false;
-    bool m_canCashOut = false;
 };
