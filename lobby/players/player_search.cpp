@@ -45,6 +45,12 @@ void PlayerSearch::ask(int page)
 {
     OutMessage question("FRIEND.LIST");
     question.writeByte(0).writeString(m_text).writeShort(page);
+    if (m_request.isUnderWay() && m_patience.isRunning() && m_asked == question.toBytes())
+        return;
+    constexpr double Patience = 3;
+    m_asked = question.toBytes();
+    m_patience.stop();
+    m_patience = server().callWhenOverdue(this, Patience, [] {});
     m_request.ask(question, readPlayers, [=, this](const FoundPlayers &answer) {
         m_players = answer.players;
         m_page = page;

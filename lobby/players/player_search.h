@@ -46,6 +46,8 @@ private:
     bool hasNext() const { return m_next > 0; }
 
     ListRequest m_request{this};
+    QByteArray m_asked;
+    RoutineHandle m_patience; // until he may ask the same again
     InputField *m_field = nullptr;
     int m_most = 9;
     QString m_text; // that was searched for, whatever the field says by now
