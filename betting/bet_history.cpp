@@ -1,7 +1,6 @@
 #include "betting/bet_history.h"
 
 #include "core/formats.h"
-#include "net/server_connection.h"
 
 BetHistory::BetHistory(Command question, int texts, QStringList (*shown)(const QStringList &told))
     : m_question(question), m_texts(texts), m_shown(shown)
@@ -10,7 +9,7 @@ BetHistory::BetHistory(Command question, int texts, QStringList (*shown)(const Q
 
 void BetHistory::ask()
 {
-    const auto onReply = [this](InMessage &reply) {
+    const auto read = [this](InMessage &reply) {
         QVariantList rows;
         for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
             QStringList told;
@@ -18,16 +17,15 @@ void BetHistory::ask()
                 told << reply.readString();
             rows << QVariant(m_shown(told));
         }
-        set(reply.isOk() ? QVariant(rows) : QVariant(), false);
+        return rows;
     };
-    set({}, true);
-    server().ask(OutMessage(m_question), this, onReply, [this](RequestEnd) { set({}, false); });
+    show({});
+    m_request.ask(OutMessage(m_question), read, [this](const QVariantList &rows) { show(rows); });
 }
 
-void BetHistory::set(const QVariant &rows, bool isAwaited)
+void BetHistory::show(const QVariant &rows)
 {
     m_rows = rows;
-    m_isAwaited = isAwaited;
     Q_EMIT changed();
 }
 

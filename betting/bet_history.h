@@ -1,10 +1,8 @@
 #pragma once
 
-#include "net/command.h"
+#include "core/list_request.h"
 
-#include <QObject>
 #include <QVariant>
-#include <QtQml/qqmlregistration.h>
 
 // The player's own bets in a room, the newest first, as its server lists them.
 class BetHistory : public QObject {
@@ -12,7 +10,7 @@ class BetHistory : public QObject {
     QML_ELEMENT
     QML_UNCREATABLE("A game has it")
     Q_PROPERTY(QVariant rows MEMBER m_rows NOTIFY changed) // of texts; undefined until known
-    Q_PROPERTY(bool awaited MEMBER m_isAwaited NOTIFY changed)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
 
 public:
     // So many texts are told of each bet, and the game says how it shows them.
@@ -26,11 +24,12 @@ Q_SIGNALS:
     void changed();
 
 private:
-    void set(const QVariant &rows, bool isAwaited);
+    ListRequest *request() { return &m_request; }
+    void show(const QVariant &rows);
 
     const Command m_question;
     const int m_texts;
     QStringList (*const m_shown)(const QStringList &told);
+    ListRequest m_request{this};
     QVariant m_rows;
-    bool m_isAwaited = false;
 };

@@ -1,7 +1,5 @@
 #include "core/match_query.h"
 
-#include "net/server_connection.h"
-
 using namespace Qt::StringLiterals;
 
 OutMessage questionFor(const MatchQuery &query)
@@ -29,16 +27,4 @@ std::optional<MatchPage> readMatchPage(InMessage &message)
         withGames.gameCodes = games.readString().split(u',');
     });
     return hasGames ? withGames : page;
-}
-
-void askMatches(const MatchQuery &query, QObject *owner,
-                std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed)
-{
-    const auto onReply = [=](InMessage &reply) {
-        if (const auto page = readMatchPage(reply))
-            onPage(*page);
-        else
-            onFailed();
-    };
-    server().ask(questionFor(query), owner, onReply, [=](RequestEnd) { onFailed(); });
 }

@@ -4,9 +4,7 @@
 #include "net/out_message.h"
 
 #include <QDate>
-#include <QObject>
 
-#include <functional>
 #include <optional>
 
 // As the server reads and writes days: 05-03-2024.
@@ -39,7 +37,3 @@ struct MatchPage {
 
 OutMessage questionFor(const MatchQuery &query);
 std::optional<MatchPage> readMatchPage(InMessage &message);
-
-// It fails when somebody else asks meanwhile, when it is refused or lost, or when the answer can't be read.
-void askMatches(const MatchQuery &query, QObject *owner,
-                std::function<void(const MatchPage &)> onPage, std::function<void()> onFailed);

@@ -1,4 +1,5 @@
 import QtQuick
+import Core
 import Windows
 
 TablePage {
@@ -13,8 +14,8 @@ TablePage {
     sums: [2, 3, 4]
     rows: history.rows
     none: "Bạn chưa chơi ván nào."
-    awaited: history.awaited
     onEndReached: history.askForMore()
 
     PastRounds { id: history; anchors.fill: parent; capacity: page.capacity }
+    ListState { visible: !page.rows; isEmpty: true; request: history.request }
 }

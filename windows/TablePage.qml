@@ -10,7 +10,6 @@ WindowPage {
     id: page
 
     property var rows // a list or a model; none until they are known
-    property bool awaited
     property var titles
     property var shares
     property var sums: []
@@ -19,7 +18,6 @@ WindowPage {
 
     signal endReached
 
-    Spinner { anchors.centerIn: parent; visible: page.awaited && !page.rows }
     TextRow {
         id: heads
 

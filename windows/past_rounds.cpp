@@ -11,30 +11,23 @@ void PastRounds::becameVisible()
     m_numbers.clear();
     m_pages = 0;
     m_isKnown = false;
+    Q_EMIT changed();
     askForMore();
 }
 
 void PastRounds::askForMore()
 {
     const int number = m_pages + 1;
-    const auto onPage = [this](const MatchPage &page) {
+    if (number > MatchQuery::LastPage)
+        return;
+    const auto show = [this](const std::optional<MatchPage> &page) {
         const int before = m_rows.rowCount();
-        add(page);
-        setAwaited(false);
+        add(*page);
         if (m_rows.rowCount() > before && m_rows.rowCount() <= m_capacity)
             askForMore();
     };
-    if (number > MatchQuery::LastPage)
-        return;
-    setAwaited(true);
-    askMatches({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}, this, onPage,
-               [this] { setAwaited(false); });
-}
-
-void PastRounds::setAwaited(bool isAwaited)
-{
-    m_isAwaited = isAwaited;
-    Q_EMIT changed();
+    m_request.ask(questionFor({.game = m_game, .firstDay = {}, .lastDay = {}, .page = number}),
+                  readMatchPage, show);
 }
 
 void PastRounds::add(const MatchPage &page)
@@ -56,4 +49,5 @@ void PastRounds::add(const MatchPage &page)
     for (const PastMatch &match : page.matches)
         m_numbers << match.number;
     m_isKnown = true;
+    Q_EMIT changed();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/list_request.h"
 #include "core/match_query.h"
 #include "engine/element.h"
 
@@ -14,7 +15,7 @@ class PastRounds : public Element {
     // Which of the five texts of a round are shown behind its number, counted from 1.
     Q_PROPERTY(QList<int> columns MEMBER m_columns)
     Q_PROPERTY(QAbstractItemModel *rows READ rows NOTIFY changed) // null until they are known
-    Q_PROPERTY(bool awaited MEMBER m_isAwaited NOTIFY changed)
+    Q_PROPERTY(ListRequest *request READ request CONSTANT)
     // So many rows can be seen. Only a list that holds more can be scrolled for its next page.
     Q_PROPERTY(int capacity MEMBER m_capacity)
 
@@ -33,8 +34,9 @@ protected:
 
 private:
     void add(const MatchPage &page);
-    void setAwaited(bool isAwaited);
+    ListRequest *request() { return &m_request; }
 
+    ListRequest m_request{this};
     QString m_game;
     QList<int> m_columns{1, 3, 4, 5};
     QStandardItemModel m_rows{this};
@@ -42,5 +44,4 @@ private:
     int m_capacity = 0;
     int m_pages = 0;
     bool m_isKnown = false;
-    bool m_isAwaited = false;
 };

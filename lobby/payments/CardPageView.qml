@@ -42,9 +42,9 @@ CardPage {
         }
         Button {
             width: parent.width
-            text: "Nạp thẻ"
-            enabled: page.request.answered
-            onClicked: page.submit()
+            text: page.request.failed ? "Thử lại" : "Nạp thẻ"
+            enabled: page.request.answered || page.request.failed
+            onClicked: page.request.failed ? page.request.askAgain() : page.submit()
         }
     }
     ScrollText {
