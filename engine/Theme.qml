@@ -41,6 +41,8 @@ QtObject {
     readonly property var quietFace: ["#8a4661", "#6b2a47", "#521b36", "#260a18", text]
     readonly property var offFace: ["#6d5862", "#57434d", "#4a3741", "#281b22", "#a8949c"]
 
+    readonly property real outdated: 0.35 // opacity of rows in whose place others are on their way
+
     readonly property string family: "Manrope"
     readonly property int display: 100
     readonly property int title: 48

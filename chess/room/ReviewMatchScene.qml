@@ -94,6 +94,7 @@ PastChessMatches {
             id: rows
 
             width: parent.width
+            opacity: matches.request.underWay ? Theme.outdated : 1
             spacing: Theme.gap
 
             Repeater {

@@ -19,6 +19,7 @@ static QString written(QDate day)
 
 void PastChessMatches::created()
 {
+    connect(&m_request, &ListRequest::changed, this, &PastChessMatches::changed);
     m_lastDay = QDate::currentDate();
     m_firstDay = m_lastDay.addDays(-7);
     connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
@@ -51,10 +52,20 @@ QString PastChessMatches::lastDay() const
 
 QString PastChessMatches::page() const
 {
-    if (m_place > 0)
-        return u"Trang %1"_s.arg((m_place - 1) / PageSize + 1);
-    const int before = -m_place / PageSize; // how many pages lie behind it
+    if (place() > 0)
+        return u"Trang %1"_s.arg((place() - 1) / PageSize + 1);
+    const int before = -place() / PageSize; // how many pages lie behind it
     return before ? u"Trang Cuối - %1"_s.arg(before) : u"Trang Cuối"_s;
+}
+
+bool PastChessMatches::hasPrevious() const
+{
+    return place() != FirstPage && !isNewSearch() && (m_hasPrevious || place() != m_place);
+}
+
+bool PastChessMatches::hasNext() const
+{
+    return place() != LastPage && !isNewSearch() && (m_hasNext || place() != m_place);
 }
 
 void PastChessMatches::chooseGame(const QString &code)
@@ -82,6 +93,7 @@ void PastChessMatches::pick(QDate *day)
 
 void PastChessMatches::search()
 {
+    m_isNewSearch = true;
     ask(FirstPage);
 }
 
@@ -97,8 +109,8 @@ void PastChessMatches::turnToLast()
 
 void PastChessMatches::turnPage(bool next)
 {
-    if (!m_request.isUnderWay())
-        ask(m_place + (next ? PageSize : -PageSize));
+    if (next ? hasNext() : hasPrevious())
+        ask(place() + (next ? PageSize : -PageSize));
 }
 
 static QVariantMap readMatch(InMessage &reply)
@@ -131,6 +143,7 @@ static QVariantMap readMatch(InMessage &reply)
 
 void PastChessMatches::ask(int place)
 {
+    m_asked = place;
     OutMessage question("LIST_MATCH");
     question.writeLong(GlobalState::reviewPlayerId).writeAscii(m_game);
     question.writeAscii(firstDay()).writeAscii(lastDay()).writeAscii({}).writeShort(place);
@@ -143,18 +156,20 @@ void PastChessMatches::ask(int place)
     m_request.ask(question, read, [=, this](const QVariantList &rows) { show(place, rows); });
 }
 
-// Beyond the first or the last page there is nothing: the one before stays.
+// Beyond the first or the last page there is nothing: the one that he saw stays. Who has turned several
+// at once may have passed some that have matches.
 void PastChessMatches::show(int place, const QVariantList &rows)
 {
+    m_isNewSearch = false;
     const bool isEnd = place == FirstPage || place == LastPage;
     if (!rows.isEmpty() || isEnd) {
         m_rows = rows;
         m_place = rows.isEmpty() ? FirstPage : place;
         m_hasPrevious = m_place != FirstPage;
         m_hasNext = m_place != LastPage && !rows.isEmpty();
-    } else if (place > m_place) {
+    } else if (place == m_place + PageSize) {
         m_hasNext = false;
-    } else {
+    } else if (place == m_place - PageSize) {
         m_hasPrevious = false;
     }
     Q_EMIT changed();

@@ -16,8 +16,8 @@ class PastChessMatches : public Controller {
     Q_PROPERTY(QString lastDay READ lastDay NOTIFY changed)
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
     Q_PROPERTY(QString page READ page NOTIFY changed)
-    Q_PROPERTY(bool hasPrevious MEMBER m_hasPrevious NOTIFY changed)
-    Q_PROPERTY(bool hasNext MEMBER m_hasNext NOTIFY changed)
+    Q_PROPERTY(bool hasPrevious READ hasPrevious NOTIFY changed)
+    Q_PROPERTY(bool hasNext READ hasNext NOTIFY changed)
 
 public:
     using Controller::Controller;
@@ -55,6 +55,11 @@ private:
     QString firstDay() const;
     QString lastDay() const;
     QString page() const;
+    // Of the page that he has turned to, also while its rows are on their way.
+    int place() const { return m_request.isUnderWay() ? m_asked : m_place; }
+    bool isNewSearch() const { return m_request.isUnderWay() && m_isNewSearch; }
+    bool hasPrevious() const;
+    bool hasNext() const;
 
     DatePicker *m_calendar = nullptr;
     ListRequest m_request{this};
@@ -63,7 +68,9 @@ private:
     QDate m_lastDay;
     QDate *m_picked = nullptr;
 
-    int m_place = FirstPage;
+    int m_asked = FirstPage;
+    int m_place = FirstPage; // of the rows
+    bool m_isNewSearch = false; // whose pages aren't known yet
     QVariantList m_rows;
     bool m_hasPrevious = false;
     bool m_hasNext = false;

@@ -123,6 +123,7 @@ MatchSearchElement {
 
         anchors { fill: parent; topMargin: titles.y + titles.height + 2 }
         anchors.bottomMargin: pages.visible ? pages.height : 0
+        opacity: history.request.underWay ? Theme.outdated : 1
         model: history.rows
         delegate: Item {
             id: match

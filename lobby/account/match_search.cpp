@@ -8,6 +8,7 @@ static QStringList knownCodes{u"all"_s, u"minipoker"_s, u"baucua"_s, u"taixiu"_s
 
 void MatchSearch::created()
 {
+    connect(&m_request, &ListRequest::changed, this, &MatchSearch::pageChanged);
     connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
         if (m_choosesFirstDay || m_daysBack == 0)
             m_choice.firstDay = day;
@@ -26,7 +27,7 @@ void MatchSearch::open()
     m_rows.clear();
     m_hasNext = false;
     Q_EMIT choiceChanged();
-    Q_EMIT pageChanged();
+    m_isNewSearch = true;
     ask(m_choice);
 }
 
@@ -69,6 +70,7 @@ void MatchSearch::search()
     if (m_pauseSeconds > 0)
         m_pause.start(this, pauseSearch());
     Q_EMIT choiceChanged();
+    m_isNewSearch = true;
     ask(m_choice);
 }
 
@@ -81,15 +83,17 @@ Routine MatchSearch::pauseSearch()
 
 void MatchSearch::turnPage(bool next)
 {
-    if (m_request.isUnderWay() || (next ? !hasNext() : m_shown.page <= 1))
+    const bool isTurning = m_request.isUnderWay();
+    if ((isTurning && m_isNewSearch) || (next ? !hasNext() : page() <= 1))
         return;
-    MatchQuery query = m_shown;
+    MatchQuery query = isTurning ? m_asked : m_shown;
     query.page += next ? 1 : -1;
     ask(query);
 }
 
 void MatchSearch::ask(const MatchQuery &query)
 {
+    m_asked = query;
     m_request.ask(questionFor(query), readMatchPage,
                   [=, this](const std::optional<MatchPage> &page) { show(query, *page); });
 }
@@ -101,8 +105,11 @@ void MatchSearch::show(const MatchQuery &query, const MatchPage &page)
         knownCodes = page.gameCodes;
         Q_EMIT choiceChanged();
     }
-    m_hasNext = !page.matches.isEmpty();
-    if (m_hasNext || query.page == 1 || !m_staysOnLastPage) {
+    m_isNewSearch = false;
+    const bool isEmpty = page.matches.isEmpty();
+    // Who has turned several at once may have passed some that have matches.
+    m_hasNext = !isEmpty || (m_staysOnLastPage && query.page > m_shown.page + 1);
+    if (!isEmpty || query.page == 1 || !m_staysOnLastPage) {
         m_shown = query;
         m_rows.clear();
         for (const PastMatch &match : page.matches) {

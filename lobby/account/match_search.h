@@ -59,8 +59,9 @@ private:
     int game() const;
     bool canSearch() const { return !m_pause.isRunning(); }
     ListRequest *request() { return &m_request; }
-    int page() const { return m_shown.page; }
-    bool hasNext() const { return m_hasNext && m_shown.page < MatchQuery::LastPage; }
+    // The one that he has turned to, also while its rows are on their way.
+    int page() const { return m_request.isUnderWay() ? m_asked.page : m_shown.page; }
+    bool hasNext() const { return m_hasNext && page() < MatchQuery::LastPage; }
 
     DatePicker *m_calendar = nullptr;
     int m_daysBack = 0;
@@ -72,7 +73,9 @@ private:
     RoutineSlot m_pause;
 
     ListRequest m_request{this};
+    MatchQuery m_asked;
     MatchQuery m_shown;
+    bool m_isNewSearch = false; // whose pages aren't known yet
     QVariantList m_rows;
     bool m_hasNext = false;
 };
