@@ -96,7 +96,11 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     EXPECT_EQ(GlobalState::chipBalance, chips());
     picture(u"bau_cua_won"_s);
 
+    practice.refuseNext("BAUCUA.GET_INFO", u"Máy chủ bận"_s);
     clickIcon(u"history"_s);
+    dismiss(u"Máy chủ bận"_s);
+    picture(u"bau_cua_history_failed"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
     ASSERT_TRUE(waitFor(u"Gà: 50,000"_s));
     live(0.1);
     picture(u"bau_cua_history"_s);

@@ -115,6 +115,16 @@ TEST_F(MiniPokerTest, HistoryFillsItsListAndShowsRowsThatShareANumber)
     EXPECT_LT(pages, 6);
 }
 
+TEST_F(MiniPokerTest, HistoryThatDoesNotComeIsAskedForAgain)
+{
+    practice.refuseNext("MATCH.HISTORY", u"Máy chủ bận"_s);
+    clickIcon(u"history"_s);
+    dismiss(u"Máy chủ bận"_s);
+    picture(u"mini_poker_history_failed"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    EXPECT_TRUE(waitFor(u"Bạn chưa chơi ván nào."_s));
+}
+
 TEST_F(MiniPokerTest, HistoryGoesOnWhereItIsScrolled)
 {
     Account &player = *session().account;

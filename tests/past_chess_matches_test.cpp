@@ -40,6 +40,29 @@ struct PastChessMatchesTest : ClientTest {
         demo.send(OutMessage("SURRENDER"));
         ASSERT_TRUE(waitForNews("GAMEOVER"));
     }
+    // Five of them to a page; the first lasted a second, the next one two.
+    void serveSeven()
+    {
+        practice.on("LIST_MATCH", [this](Session &session, InMessage &request) {
+            constexpr int Matches = 7;
+            request.readLong();
+            const QString game = request.readAscii();
+            QString days = request.readAscii();
+            days += u'-' + request.readAscii();
+            request.readAscii();
+            const int place = request.readShort();
+            asked << u"%1 %2"_s.arg(days).arg(place);
+            const int first = place > 0 ? place : place == -1 ? 6 : place == -6 ? 1 : Matches + 1;
+            const int count = game.isEmpty() ? std::clamp(Matches + 1 - first, 0, 5) : 0;
+            OutMessage answer = Session::answerTo("LIST_MATCH").writeByte(count);
+            for (int id = first; id < first + count; ++id) {
+                answer.writeLong(id).writeAscii(u"chess"_s).writeLong(0).writeInt(1000 * id + 999);
+                answer.writeByte(2).writeLong(id).writeShort(id).writeAscii(u"lan"_s);
+                answer.writeLong(GlobalState::playerId).writeShort(0).writeAscii(u"demo"_s);
+            }
+            session.answer(answer);
+        });
+    }
     void open()
     {
         logIn();
@@ -54,7 +77,11 @@ struct PastChessMatchesTest : ClientTest {
     {
         return waitFor([&] { return Scenes::instance().current() == scene; });
     }
+
+    QStringList asked;
 };
+
+struct FarPastChessMatchesTest : FarLine, PastChessMatchesTest {};
 
 TEST_F(PastChessMatchesTest, AMatchIsFoundAndOpened)
 {
@@ -86,26 +113,7 @@ TEST_F(PastChessMatchesTest, AMatchIsFoundAndOpened)
 
 TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
 {
-    QStringList asked;
-    practice.on("LIST_MATCH", [&](Session &session, InMessage &request) {
-        constexpr int Matches = 7;
-        request.readLong();
-        const QString game = request.readAscii();
-        QString days = request.readAscii();
-        days += u'-' + request.readAscii();
-        request.readAscii();
-        const int place = request.readShort();
-        asked << u"%1 %2"_s.arg(days).arg(place);
-        const int first = place > 0 ? place : place == -1 ? 6 : place == -6 ? 1 : Matches + 1;
-        const int count = game.isEmpty() ? std::clamp(Matches + 1 - first, 0, 5) : 0;
-        OutMessage answer = Session::answerTo("LIST_MATCH").writeByte(count);
-        for (int id = first; id < first + count; ++id) {
-            answer.writeLong(id).writeAscii(u"chess"_s).writeLong(0).writeInt(1000 * id + 999);
-            answer.writeByte(2).writeLong(id).writeShort(id).writeAscii(u"lan"_s);
-            answer.writeLong(GlobalState::playerId).writeShort(0).writeAscii(u"demo"_s);
-        }
-        session.answer(answer);
-    });
+    serveSeven();
     open();
     ASSERT_TRUE(waitFor(u"5s"_s));
     EXPECT_TRUE(label(u"lan"_s) && !label(u"demo"_s));
@@ -139,6 +147,25 @@ TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
     clickIcon(u"arrow_right"_s);
     run(0.3);
     EXPECT_EQ(asked.size(), before);
+}
+
+TEST_F(FarPastChessMatchesTest, NumberGoesAlongAndReturnsToTheRowsThatStay)
+{
+    serveSeven();
+    open();
+    ASSERT_TRUE(waitFor(u"5s"_s));
+    moveAway(1.5);
+    for (int taps = 0; taps < 3; ++taps)
+        clickIcon(u"arrow_right"_s);
+    run(0.1);
+    EXPECT_TRUE(label(u"Trang 4"_s));
+    EXPECT_TRUE(label(u"5s"_s));
+    picture(u"past_chess_matches_turning"_s);
+    ASSERT_TRUE(waitFor(u"Trang 1"_s)) << "there is no fourth one";
+    EXPECT_EQ(asked.size(), 3) << "the third wasn't asked for";
+    clickIcon(u"arrow_right"_s);
+    EXPECT_TRUE(waitFor(u"7s"_s)) << "but there is a second one";
+    EXPECT_TRUE(label(u"Trang 2"_s));
 }
 
 } // namespace

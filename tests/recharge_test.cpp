@@ -165,6 +165,23 @@ TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
     EXPECT_EQ(requests, 0);
 }
 
+TEST_F(RechargeTest, KnownCardsCanBeAskedForAgain)
+{
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    run(0.5);
+    close();
+    practice.refuseNext("GET_SC_RECHARGE_DATA", u"Máy chủ bận"_s);
+    open();
+    dismiss(u"Máy chủ bận"_s);
+    picture(u"recharge_card_failed"_s);
+    click(u"Thử lại"_s);
+    EXPECT_TRUE(waitFor(u"Nạp thẻ"_s));
+    run(0.5);
+    click(u"Nạp thẻ"_s);
+    dismiss(u"Seri có độ dài trong khoảng 9 - 15"_s);
+}
+
 TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)
 {
     int cards = 0;

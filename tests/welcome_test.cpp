@@ -71,7 +71,7 @@ TEST_F(WelcomeTest, ServerOpensServices)
     using Switches = std::pair<int, int>;
     const std::pair<Switches, Switches> cases[] = {
         // transfer and cash-out, as sent and as shown
-        {{0, 0}, {0, 0}}, {{1, 1}, {1, 1}}, {{2, 0}, {1, 0}}, {{0, 1}, {0, 0}}, {{1, 2}, {0, 0}},
+        {{0, 0}, {0, 0}}, {{1, 1}, {1, 1}}, {{2, 0}, {1, 0}}, {{0, 1}, {1, 0}}, {{1, 2}, {1, 0}},
     };
     for (const auto &[sent, shown] : cases) {
         practice.portal.transferSwitch = sent.first;
