@@ -19,7 +19,11 @@ void CardTable::clearMatch()
 
 SeatedTable::Step CardTable::readBoard(InMessage &message, Board how)
 {
-    return [=, this, groups = ::readBoard(message)] { layBoard(groups, how); };
+    const QList<int> raised = how == Board::Found ? m_hand->raised() : QList<int>();
+    return [=, this, groups = ::readBoard(message)] {
+        layBoard(groups, how);
+        m_hand->raise(raised); // he goes on choosing
+    };
 }
 
 void CardTable::layBoard(const QList<CardGroup> &groups, Board how)

@@ -111,6 +111,14 @@ void Hand::lowerAll()
         raise(card, false);
 }
 
+void Hand::raise(const QList<int> &ids)
+{
+    for (Card *card : std::as_const(m_cards)) {
+        if (ids.contains(card->id()))
+            raise(card, true);
+    }
+}
+
 QList<int> Hand::ids() const
 {
     QList<int> ids;

@@ -34,6 +34,8 @@ public:
     // Ends what the finger does, as if it had been lifted.
     void letGo() { touch()->cancel(); }
     void lowerAll();
+    // Those of these cards that are here.
+    void raise(const QList<int> &ids);
 
     bool isEmpty() const { return m_cards.isEmpty(); }
     const QList<Card *> &cards() const { return m_cards; }

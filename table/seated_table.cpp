@@ -137,9 +137,13 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 
     // The answer may be older than what has been heard since the question.
-    const bool isOlder = before != m_asked && before != standing();
+    const auto isOutdated = [&, now = standing()](auto field) {
+        return before.*field != m_asked.*field && before.*field != now.*field;
+    };
+    const bool isOlder = isOutdated(&Standing::isPlaying) || isOutdated(&Standing::turnSlot)
+                         || isOutdated(&Standing::state);
     m_slowLoading.stop();
-    setLoading(isOlder);
+    setLoading(false);
     if (isBack && !hasSeatInMatch())
         m_leaving.notice()->show(u"Ván của bạn đã kết thúc"_s, 5);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {

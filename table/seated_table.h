@@ -192,7 +192,6 @@ private:
         bool isPlaying = false;
         int turnSlot = -1;
         int state = 0;
-        bool operator==(const Standing &) const = default;
     };
     Standing standing() const { return {isPlaying, m_turnSlot, m_state.id}; }
     struct Paid {

@@ -1,4 +1,5 @@
 #include "lobby/tables/table_places.h"
+#include "table/hand.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
@@ -177,9 +178,9 @@ TEST_F(SeatedTableTest, DataThatIsOlderThanTheNewsHidesNobodyAndNoMatch)
     isPlaying = true;
     turnSlot = mySlot;
     answerOldest();
-    EXPECT_TRUE(label(u"Đang tải bàn chơi…"_s)) << "the match isn't there yet";
+    EXPECT_FALSE(table()->isPlaying) << "the match isn't there yet";
+    EXPECT_FALSE(label(u"Đang tải bàn chơi…"_s)) << "but the table is";
     answerOldest();
-    EXPECT_FALSE(label(u"Đang tải bàn chơi…"_s));
     EXPECT_TRUE(answers.isEmpty());
     EXPECT_TRUE(table()->holdsPlayer());
     EXPECT_TRUE(label(u"Đánh"_s));
@@ -441,6 +442,36 @@ TEST_F(FarTable, LeavesAtOnceWhereNoMatchIsAboutToHoldHim)
         EXPECT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to
         click(u"Đóng"_s);
     }
+}
+
+// What he hears before its data come is what they tell.
+TEST_F(FarTable, RunningMatchIsLoadedOnceAndLeavesHimHisChoice)
+{
+    int questions = 0;
+    practice.on("GET_TABLE_DATA_EX", [&](Session &session, InMessage &) {
+        ++questions;
+        session.answer(tableData());
+    });
+    isPlaying = true;
+    turnSlot = mySlot;
+    moveAway(1.5);
+    awaitPings();
+    goToTable();
+    session().push(OutMessage("SET_TURN").writeByte(mySlot).writeShort(20).writeShort(0));
+    session().push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    EXPECT_TRUE(waitFor([this] { return table()->isPlaying; }));
+    run(4);
+    EXPECT_EQ(questions, 1);
+
+    const auto *cards = table()->property("hand").value<Hand *>();
+    for (const int position : {0, 2})
+        click(cards->cards()[position]->mapToScene({30, 120}));
+    const QList<int> chosen{hand[0], hand[2]};
+    EXPECT_EQ(cards->raised(), chosen);
+    hand.removeFirst(); // the server has played it for him
+    table()->getTableDataEx();
+    EXPECT_TRUE(waitFor([&] { return cards->ids() == hand; }));
+    EXPECT_EQ(cards->raised(), chosen.last(1));
 }
 
 TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
