@@ -18,7 +18,8 @@ void GameUtil::loadImage(Picture *image, int number, bool ownAvatar)
         avatar = GlobalState::chosenAvatar;
     if (ownAvatar)
         GlobalState::ownAvatarSprite = avatar;
-    image->setSource(folder + u"loading.svg"_s);
+    if (image->source() != avatar)
+        image->setSource(folder + u"loading.svg"_s);
     callLater(image, 0.1, [=] {
         // The player may have left meanwhile, and his place shows something else.
         if (image->source().startsWith(folder))
