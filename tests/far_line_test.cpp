@@ -108,6 +108,22 @@ TEST_F(FarXiDachTest, NobodyDrawsBeforeHeHasSeenHisLastCard)
     EXPECT_EQ(moves, 1);
 }
 
+TEST_F(FarXiDachTest, ReadsThatHisBetIsOnItsWay)
+{
+    ASSERT_NO_FATAL_FAILURE(sitFarAway());
+    ASSERT_TRUE(live(120, [&] { return button(u"Đặt"_s); }));
+    live(0.5);
+    click(u"Đặt"_s);
+    live(1);
+    picture(u"far_line_bets"_s);
+    const QString betting = u"Đang đặt 500 Gold…"_s;
+    EXPECT_TRUE(label(betting));
+    const ChipPile *bet = table()->seats()->own()->bet();
+    EXPECT_EQ(bet->expected(), 0);
+    EXPECT_TRUE(live(4, [=] { return bet->expected() == 500; }));
+    EXPECT_FALSE(label(betting));
+}
+
 struct FarTienLenTest : FarMatch {
     FarTienLenTest() : FarMatch(u"Tiến Lên"_s) {}
 };

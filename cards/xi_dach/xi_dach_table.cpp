@@ -42,6 +42,9 @@ void XiDachTable::created()
         };
         close();
         sendMove(OutMessage("BET").writeShort(m_lastBet), close); // it may be open again until then
+        m_betting = u"Đang đặt %1 Gold…"_s.arg(GameUtil::formatMoney(m_sentBet));
+        if (isMoving())
+            remark()->show(m_betting);
     });
 }
 
@@ -185,6 +188,13 @@ void XiDachTable::makeMove(Command move)
         openPanel();
     else if (move != "HIT" || m_hands.isOpen(seats()->own())) // he has seen the last one
         sendMove(OutMessage(move));
+}
+
+void XiDachTable::isMovingChanged()
+{
+    if (!isMoving() && remark()->text() == m_betting)
+        remark()->hide();
+    SeatedTable::isMovingChanged();
 }
 
 // That he gets a card shows when it is there.

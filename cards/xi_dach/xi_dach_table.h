@@ -32,6 +32,7 @@ protected:
     void enterState(const TableState &state) override;
     void makeMove(Command move) override;
     void startTurn(const Turn &turn) override;
+    void isMovingChanged() override;
     void moveAnswered() override;
     void moveOverdue() override;
     void matchEnded(const QList<MatchResult> &) override { m_panel->hide(); }
@@ -60,4 +61,5 @@ private:
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
     qint64 m_sentBet = 0; // the server may take less
+    QString m_betting; // what he reads until then
 };
