@@ -198,6 +198,13 @@ TEST_F(FirstTableTest, SortedCardsMayComeInsteadOfAnAnswer)
         EXPECT_EQ(cards(), hand);
     }
     click(u"Xếp bài"_s);
+    const Card *first = Scenes::instance().scene()->property("hand").value<Hand *>()->cards()[0];
+    click(first->mapToScene({30, 120}));
+    push(listed);
+    EXPECT_EQ(cards(), hand) << "he is choosing";
+    EXPECT_TRUE(first->isRaised);
+    run(0.5);
+    click(u"Xếp bài"_s);
     push(listed);
     EXPECT_EQ(cards(), sorted);
 }

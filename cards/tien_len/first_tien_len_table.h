@@ -41,4 +41,5 @@ private:
     Button *m_sit = nullptr;
     bool m_hasAskedForSeat = false;
     bool m_isSorting = false;
+    QList<int> m_raisedBefore; // he asked for that
 };
