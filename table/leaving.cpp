@@ -41,6 +41,8 @@ void Leaving::changeMind()
 
 void Leaving::backToTableList()
 {
+    if (!m_isLeaving)
+        m_leavesMatch = m_table->isDealtIn();
     leave([this] {
         if (!m_table->holdsPlayer())
             setRegistered(false);
@@ -54,6 +56,7 @@ void Leaving::backToTableList()
 void Leaving::matchBeginsIn(int length)
 {
     constexpr double Rounding = 1.5; // it may be told each second
+    m_leavesMatch = false; // that one is over
     const double before = std::exchange(
         m_nextMatch, length > 0 ? FrameClock::instance().bootTime() + length : Never);
     const bool isToldAgain = std::abs(m_nextMatch - before) < Rounding;
@@ -125,10 +128,11 @@ void Leaving::leave(const std::function<void()> &onRefused)
     });
 }
 
-// It leads him to a match that has begun on his way out, or goes on without him.
+// It leads him to a match that has begun on his way out, or goes on without him though he never meant to
+// leave it.
 void Leaving::leaveTable()
 {
-    if (m_table->isDealtIn())
+    if (m_table->hasStake() && !m_leavesMatch)
         noteLostMatch();
     openTableList(Origin::Table);
 }

@@ -58,6 +58,7 @@ private:
     SeatedTable *m_table;
     bool m_isRegistered = false;
     bool m_isLeaving = false;
+    bool m_leavesMatch = false; // that he was in when he asked to go
     bool m_hasLeft = false; // the list is being opened
     RoutineHandle m_following; // where the server sees him
     PassingText m_notice;

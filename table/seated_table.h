@@ -65,6 +65,8 @@ public:
     bool isDealtIn() const;
     // And can't leave before its end.
     bool holdsPlayer() const { return isDealtIn() && !canLeaveMatch; }
+    // If it goes on without him, he has something to lose.
+    virtual bool hasStake() const { return isDealtIn(); }
     // What lies open of his cards when the match is over.
     virtual QList<Card *> handOf(const Seat *seat) const { return seat->openHand(); }
     // The players still look at how it went: the results wait.

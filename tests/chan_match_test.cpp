@@ -26,19 +26,19 @@ TEST_F(ChanMatchTest, WatchesAMatchToItsEndAndLeaves)
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
 }
 
-// The server moves for everybody, also for who has left.
-TEST_F(ChanMatchTest, ComesBackToTheMatchThatHeHasLeft)
+// The server moves for everybody, also for who isn't there.
+TEST_F(ChanMatchTest, LeadsBackToAMatchUnlessHeLeftItHimself)
 {
     enterTable();
-    const int before = session().table;
     ASSERT_TRUE(live(30, [&] { return table()->isDealtIn(); }));
     live(1);
+    comeBack();
+    EXPECT_TRUE(table()->isDealtIn());
     clickIcon(u"back"_s);
-    ASSERT_TRUE(waitFor(u"Vào lại"_s));
-    live(0.5);
-    click(u"Vào lại"_s);
-    ASSERT_TRUE(waitFor([&] { return table() && table()->isDealtIn(); }));
-    EXPECT_EQ(session().table, before);
+    ASSERT_TRUE(waitFor([&] { return isInList(); }));
+    live(2);
+    EXPECT_FALSE(label(u"Vào lại"_s));
+    picture(u"chan_left_on_purpose"_s);
 }
 
 struct ChanPushes : ScriptedTable {

@@ -32,6 +32,7 @@ public:
     Q_INVOKABLE void send(int door);
     Q_INVOKABLE void answer(bool accepts);
     Q_INVOKABLE QString amountText(int units) const;
+    QVariantList agreements() const;
 
 Q_SIGNALS:
     void changed();
@@ -64,7 +65,6 @@ private:
     }
     QString challenger() const { return m_offered.seat ? m_offered.seat->player().nickName : QString(); }
     QString sideLeft() const { return nameOf(1 - m_offered.door); }
-    QVariantList agreements() const;
     static QString nameOf(int door);
     QString textOf(const Bet &bet, const QString &between) const;
     void request(int type, const Bet &bet, const std::function<void()> &onAccepted);

@@ -91,6 +91,12 @@ void XocDiaTable::clearMatch()
     m_phase.clear();
 }
 
+bool XocDiaTable::hasStake() const
+{
+    const bool hasBet = !m_bets.expected().isEmpty() || !m_sideBets->agreements().isEmpty();
+    return isDealtIn() && (hasBet || seats()->isOwnerMe());
+}
+
 QStringList XocDiaTable::chipTexts() const
 {
     QStringList texts;

@@ -47,6 +47,7 @@ public:
     bool refuseMove(Command command, const QString &why) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
     bool isShowingMatch() const override { return m_fall.isRunning(); }
+    bool hasStake() const override;
 
 Q_SIGNALS:
     void canChanged();
