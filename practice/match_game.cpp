@@ -97,12 +97,23 @@ void MatchGame::noteHand(int slot, const Cards &hand) const
 
 void MatchGame::giveTurn(int slot, int seconds, bool isAsked)
 {
+    const auto isAwaited = [=, this] { return isAsked && hasClient(slot); };
+    const auto waitForHim = [=, this](double left) {
+        wait(left, [=, this] { moveFor(slot, true); });
+    };
     m_turn = slot;
     m_table.setTurn(slot, seconds);
-    if (!isAsked || !hasClient(slot))
-        think(slot);
-    else
-        wait(seconds, [=, this] { moveFor(slot, true); });
+    if (isAwaited()) {
+        waitForHim(seconds);
+        return;
+    }
+    const double thinking = 1 + m_server->random.generateDouble();
+    wait(thinking, [=, this] {
+        if (isAwaited()) // he has come back
+            waitForHim(seconds - thinking);
+        else
+            moveFor(slot, false);
+    });
 }
 
 void MatchGame::giveTurnToAll(int seconds)
@@ -128,12 +139,6 @@ void MatchGame::thinkBesideOthers(int slot, double seconds)
         if (step == m_step && !hasClient(slot))
             moveFor(slot, false);
     });
-}
-
-void MatchGame::think(int slot)
-{
-    const double time = 1 + m_server->random.generateDouble();
-    wait(time, [=, this] { moveFor(slot, false); });
 }
 
 void MatchGame::pause(double seconds, std::function<void()> action)

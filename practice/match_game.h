@@ -76,7 +76,6 @@ private:
     // Whoever can't pay the stakes any more goes, but opponents have a bank.
     void checkStakes();
     void start();
-    void think(int slot);
     void end(const QMap<int, int> &places);
     void tellResults(const QMap<int, int> &places) const;
 
