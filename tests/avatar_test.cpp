@@ -29,6 +29,8 @@ TEST_F(AvatarTest, PlaceholderFirstThenTheAvatar)
     run(0.15);
     EXPECT_EQ(image->source(), avatar("avatar_7.svg"));
     EXPECT_EQ(GlobalState::ownAvatarSprite, QString());
+    GameUtil::loadImage(image, 7);
+    EXPECT_EQ(image->source(), avatar("avatar_7.svg")) << "it is there already";
 
     GameUtil::loadImage(image, 8);
     image->setSource({});

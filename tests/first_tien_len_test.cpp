@@ -161,6 +161,11 @@ TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
     EXPECT_TRUE(seats()->of(0)->isInTurn());
     move(0, {4});
     EXPECT_FALSE(seats()->of(0)->isInTurn());
+
+    run(0.5);
+    turn(1, 20);
+    click(seats()->at(3));
+    EXPECT_TRUE(waitFor(u"Nhắn tin"_s)) << "no button of his has changed";
 }
 
 TEST_F(FirstTableTest, PlayIsAListWhateverHisStateTakes)
