@@ -10,8 +10,8 @@ constexpr int AvatarCount = 30;
 // Ids choose by their low 32 bits.
 QString avatarSource(int number);
 
-// Shows the placeholder at once and the avatar a moment later, unless it is there already. The player's own is remembered
-// for the screens that open later.
+// Shows the placeholder at once and the avatar a moment later, unless it is there already. The player's own
+// is remembered for the screens that open later.
 void loadImage(Picture *image, int number, bool ownAvatar = false);
 
 } // namespace GameUtil
