@@ -14,7 +14,7 @@ std::optional<CurrentPlace> readCurrentPlace(InMessage &path)
 }
 
 // Anew after each answer, and once more where none has come.
-static Routine follow(std::function<void(const CurrentPlace &)> onPlace)
+static Routine follow(QPointer<QObject> caller, std::function<void(const CurrentPlace &)> onPlace)
 {
     constexpr double Pause = 0.7;
     const OutMessage question("GET_CURRENT_PATH");
@@ -22,7 +22,8 @@ static Routine follow(std::function<void(const CurrentPlace &)> onPlace)
     bool isAsking = false;
     const auto onPath = [&](InMessage &path) {
         isAsking = false;
-        if (const auto place = readCurrentPlace(path))
+        const auto place = readCurrentPlace(path);
+        if (caller && place) // or this is about to be stopped
             onPlace(*place);
     };
     for (;;) {
@@ -37,5 +38,5 @@ static Routine follow(std::function<void(const CurrentPlace &)> onPlace)
 
 RoutineHandle followPlace(QObject *asker, const std::function<void(const CurrentPlace &)> &onPlace)
 {
-    return startRoutine(asker, follow(onPlace));
+    return startRoutine(asker, follow(asker, onPlace));
 }

@@ -1,3 +1,4 @@
+#include "core/current_place.h"
 #include "core/player_profile.h"
 #include "engine/device/options.h"
 #include "net/answer.h"
@@ -343,6 +344,26 @@ TEST_F(ConnectionTest, StoppedRoutineAsksNoMore)
     second.stop();
     logBecomes({QStringLiteral("logged in"), QStringLiteral("path")});
     EXPECT_EQ(asked, 1);
+}
+
+// Whoever follows his place may be gone when the answer comes, a moment before the routine that asks.
+TEST_F(ConnectionTest, WhoIsGoneHearsNothingOfHisPlace)
+{
+    auto asker = std::make_unique<QObject>();
+    practice.on("GET_CURRENT_PATH", [&](Session &session, InMessage &) {
+        if (!log.isEmpty())
+            session.push(OutMessage("SET_TURN"));
+        OutMessage path = Session::answerTo("GET_CURRENT_PATH");
+        path.writeByte(1).writeAscii(QStringLiteral("table")).writeAscii(QStringLiteral("7")).writeString({});
+        session.answer(path);
+    }, PracticeServer::For::Everybody);
+    server().listen("SET_TURN", &owner, [&](InMessage &) {
+        asker.reset();
+        log << QStringLiteral("gone");
+    });
+    followPlace(asker.get(), [&](const CurrentPlace &place) { log << place.id; });
+    run(3);
+    logBecomes({QStringLiteral("7"), QStringLiteral("gone")});
 }
 
 TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
