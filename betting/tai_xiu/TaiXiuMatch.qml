@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Betting
 
 // The dice of a past round.
@@ -17,6 +18,11 @@ Panel {
     onCloseClicked: records.closeMatch()
 
     TakesSecondTap {}
+    ListState {
+        request: card.records.matchRequest
+        isEmpty: !card.records.match
+        text: "Không còn kết quả của phiên này"
+    }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap
@@ -43,6 +49,6 @@ Panel {
         fontSize: 72
         weight: Font.ExtraBold
 
-        Pulse { item: result; running: card.visible }
+        Pulse { item: result; running: card.visible && result.text }
     }
 }

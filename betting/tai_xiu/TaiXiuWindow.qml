@@ -146,7 +146,7 @@ TaiXiu {
     WindowPageElement {
         anchors { fill: parent; margins: 12 }
         z: 110
-        visible: game.records.match
+        visible: game.records.showsMatch
         touch.draggable: true // nothing below is meant
 
         Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.dim] }

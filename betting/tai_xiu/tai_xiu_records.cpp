@@ -1,7 +1,6 @@
 #include "betting/tai_xiu/tai_xiu_records.h"
 
 #include "core/tai_xiu_room.h"
-#include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
 
@@ -21,15 +20,21 @@ QList<TaiXiuRecords::Round> TaiXiuRecords::readRounds(InMessage &reply)
         round.sum = reply.readInt();
         rounds << round;
     }
-    if (!reply.isOk() || rounds.isEmpty())
-        return {};
-    showRounds(rounds);
     return rounds;
 }
 
 void TaiXiuRecords::askRounds()
 {
-    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) { readRounds(reply); });
+    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) {
+        const QList<Round> rounds = readRounds(reply);
+        if (reply.isOk() && !rounds.isEmpty())
+            showRounds(rounds);
+    });
+}
+
+static QString sideOf(int sum)
+{
+    return sum < 11 ? u"Xỉu"_s : u"Tài"_s;
 }
 
 void TaiXiuRecords::showRounds(const QList<Round> &rounds)
@@ -42,38 +47,38 @@ void TaiXiuRecords::showRounds(const QList<Round> &rounds)
     const Round &last = rounds.last();
     const auto [first, second, third] = last.dice;
     m_newest = u"Phiên gần nhất (#%1)"_s.arg(last.number);
-    m_newestSide = last.sum < 11 ? u"Xỉu"_s : u"Tài"_s;
+    m_newestSide = sideOf(last.sum);
     m_newestDice = u"%1 (%2, %3, %4)"_s.arg(last.sum).arg(first).arg(second).arg(third);
     Q_EMIT changed();
 }
 
 void TaiXiuRecords::openMatch(int fromNewest)
 {
-    server().ask(OutMessage("TAIXIU.REPORT"), this, [=, this, ended = m_ended](InMessage &reply) {
-        const QList<Round> rounds = readRounds(reply);
+    closeMatch();
+    m_showsMatch = true;
+    Q_EMIT changed();
+    const auto show = [=, this, ended = m_ended](const QList<Round> &rounds) {
         const int place = fromNewest + m_ended - ended; // a round may have ended meanwhile
         if (place < rounds.size())
-            askMatch(rounds.at(rounds.size() - 1 - place).number);
-    });
+            showMatch(rounds.at(rounds.size() - 1 - place));
+    };
+    m_matchRequest.ask(OutMessage("TAIXIU.REPORT"), &readRounds, show);
 }
 
-void TaiXiuRecords::askMatch(int number)
+void TaiXiuRecords::showMatch(const Round &round)
 {
-    const OutMessage question = OutMessage("TAIXIU.MATCH_INFO").writeInt(number);
-    server().ask(question, this, [=, this](InMessage &reply) {
-        const QList<int> dice{reply.readByte(), reply.readByte(), reply.readByte()};
-        const int side = reply.readByte();
-        if (!reply.isOk())
-            return;
-        m_match = u"#%1"_s.arg(number);
-        m_matchDice = dice;
-        m_matchResult = (side == 0 ? u"TÀI %1"_s : u"XỈU %1"_s).arg(dice[0] + dice[1] + dice[2]);
-        Q_EMIT changed();
-    });
+    m_match = u"#%1"_s.arg(round.number);
+    m_matchDice = {round.dice.begin(), round.dice.end()};
+    m_matchResult = u"%1 %2"_s.arg(sideOf(round.sum).toUpper()).arg(round.sum);
+    Q_EMIT changed();
 }
 
 void TaiXiuRecords::closeMatch()
 {
+    m_matchRequest.giveUp();
+    m_showsMatch = false;
     m_match.clear();
+    m_matchDice.clear();
+    m_matchResult.clear();
     Q_EMIT changed();
 }

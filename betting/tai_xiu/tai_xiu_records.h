@@ -1,12 +1,8 @@
 #pragma once
 
-#include "net/in_message.h"
-
-#include <QObject>
-#include <QtQml/qqmlregistration.h>
+#include "core/list_request.h"
 
 #include <array>
-#include <optional>
 
 // What the server tells of past rounds of Tai Xiu: the dice of the last hundred, and one of them
 // that the player taps on the road.
@@ -19,7 +15,10 @@ class TaiXiuRecords : public QObject {
     Q_PROPERTY(QString newest MEMBER m_newest NOTIFY changed)
     Q_PROPERTY(QString newestSide MEMBER m_newestSide NOTIFY changed)
     Q_PROPERTY(QString newestDice MEMBER m_newestDice NOTIFY changed)
-    Q_PROPERTY(QString match MEMBER m_match NOTIFY changed) // its number; empty without one
+    // The one that he has tapped.
+    Q_PROPERTY(bool showsMatch MEMBER m_showsMatch NOTIFY changed)
+    Q_PROPERTY(ListRequest *matchRequest READ matchRequest CONSTANT)
+    Q_PROPERTY(QString match MEMBER m_match NOTIFY changed) // its number; empty until it is known
     Q_PROPERTY(QList<int> matchDice MEMBER m_matchDice NOTIFY changed)
     Q_PROPERTY(QString matchResult MEMBER m_matchResult NOTIFY changed)
 
@@ -40,16 +39,18 @@ private:
         std::array<int, 3> dice{};
         int sum = 0;
     };
-    // The oldest first, and shows them; none if the message is broken.
-    QList<Round> readRounds(InMessage &reply);
+    static QList<Round> readRounds(InMessage &reply); // the oldest first
     void showRounds(const QList<Round> &rounds);
-    void askMatch(int number);
+    void showMatch(const Round &round);
+    ListRequest *matchRequest() { return &m_matchRequest; }
 
     int m_ended = 0; // rounds, as long as the game runs
     QVariantList m_rounds;
     QString m_newest;
     QString m_newestSide;
     QString m_newestDice;
+    ListRequest m_matchRequest{this};
+    bool m_showsMatch = false;
     QString m_match;
     QList<int> m_matchDice;
     QString m_matchResult;
