@@ -29,13 +29,15 @@ void ConversationPane::send()
     if (!m_conversation || text.isEmpty())
         return;
     m_field->setText({});
-    const auto onEnd = [=, this, to = m_conversation](bool isTaken) {
+    const auto onEnd = [=, this, to = m_conversation](bool isTaken, const QString &refusal) {
         if (isTaken)
             return;
-        if (to == m_conversation && m_field->isVisible() && m_field->text().isEmpty())
+        if (to == m_conversation && m_field->isVisible() && m_field->text().isEmpty()) {
             m_field->setText(text);
-        else
-            tellAside(u"Chưa gửi được tin nhắn cho %1: “%2”"_s.arg(to->name, text));
+            return;
+        }
+        const QString loss = u"Chưa gửi được tin nhắn cho %1: “%2”"_s.arg(to->name, text);
+        tellAside(refusal.isEmpty() ? loss : refusal + u'\n' + loss); // in place of the reason alone
     };
     shell<Letters>()->write(m_conversation->name, text, {this, onEnd}, m_conversation);
 }

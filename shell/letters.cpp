@@ -43,7 +43,7 @@ static std::optional<std::pair<qint64, ChatLine>> readLetter(InMessage &push)
 
 // Nothing more is heard of it once it has ended.
 struct Letters::Sent : QObject {
-    Sent(const QString &text, const Callback<bool> &onEnd, const std::shared_ptr<Conversation> &conversation)
+    Sent(const QString &text, const OnEnd &onEnd, const std::shared_ptr<Conversation> &conversation)
         : text(text), onEnd(onEnd), conversation(conversation)
     {
     }
@@ -54,7 +54,7 @@ struct Letters::Sent : QObject {
     }
 
     const QString text;
-    const Callback<bool> onEnd;
+    const OnEnd onEnd;
     const std::shared_ptr<Conversation> conversation;
 };
 
@@ -99,7 +99,7 @@ std::shared_ptr<Conversation> Letters::with(qint64 partner, const QString &name)
     return conversation;
 }
 
-void Letters::write(const QString &to, const QString &text, const Callback<bool> &onEnd,
+void Letters::write(const QString &to, const QString &text, const OnEnd &onEnd,
                     const std::shared_ptr<Conversation> &conversation)
 {
     constexpr double Patience = 10; // a server may take its time
@@ -109,7 +109,9 @@ void Letters::write(const QString &to, const QString &text, const Callback<bool>
         end(letter, true);
     };
     server().tell(OutMessage("PM.CREATE").writeAscii(to).writeString(text), &letter, onAccepted,
-                  [this, &letter](RequestEnd) { end(letter, false); });
+                  [this, &letter](RequestEnd how) {
+        end(letter, false, how == RequestEnd::Refused ? GameUtil::stripTags(server().refusal()) : QString());
+    });
     server().callWhenOverdue(&letter, Patience, [this, &letter] {
         server().forget("PM.CREATE", &letter);
         answerSilence("PM.CREATE", letter.onEnd.owner());
@@ -117,9 +119,9 @@ void Letters::write(const QString &to, const QString &text, const Callback<bool>
     });
 }
 
-void Letters::end(const Sent &letter, bool isTaken)
+void Letters::end(const Sent &letter, bool isTaken, const QString &refusal)
 {
-    const Callback<bool> onEnd = letter.onEnd;
+    const OnEnd onEnd = letter.onEnd;
     m_underWay.remove_if([&](const Sent &each) { return &each == &letter; });
-    onEnd(isTaken);
+    onEnd(isTaken, refusal);
 }

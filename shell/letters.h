@@ -42,15 +42,16 @@ public:
     ~Letters() override;
 
     std::shared_ptr<Conversation> with(qint64 partner, const QString &name);
-    // Several can be on their way. The writer hears whether the server has taken his letter: then it stands in
-    // its conversation, if there is one.
-    void write(const QString &to, const QString &text, const Callback<bool> &onEnd,
+    // Several can be on their way. The writer hears whether the server has taken his letter, or why it refused
+    // it. Once taken it stands in its conversation, if there is one.
+    using OnEnd = Callback<bool, QString>;
+    void write(const QString &to, const QString &text, const OnEnd &onEnd,
                const std::shared_ptr<Conversation> &conversation = {});
 
 private:
     struct Sent;
     void hear(InMessage &push);
-    void end(const Sent &letter, bool isTaken);
+    void end(const Sent &letter, bool isTaken, const QString &refusal = {});
 
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;
     std::list<Sent> m_underWay; // the oldest first

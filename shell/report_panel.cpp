@@ -54,7 +54,7 @@ void ReportPanel::submit()
         return;
     }
     // Until the answer he can go back to his table, or write to somebody else.
-    const auto onEnd = [=, this, opening = m_openings, mode = m_mode](bool isTaken) {
+    const auto onEnd = [=, this, opening = m_openings, mode = m_mode](bool isTaken, const QString & = {}) {
         const bool isStillOpen = opening == m_openings;
         if (isTaken)
             thank(text, mode, isStillOpen);

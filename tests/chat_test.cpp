@@ -314,7 +314,7 @@ TEST_F(ChatTest, LettersLeaveTheFieldAtOnceAndRefusedOnesAreNotLost)
     session().refuse("PM.CREATE", u"Người chơi đang bận"_s);
     dismiss(u"Người chơi đang bận"_s);
     session().refuse("PM.CREATE", u"Người chơi đang bận"_s);
-    const QString lost = u"Chưa gửi được tin nhắn cho lan: “Bốn”"_s;
+    const QString lost = u"Người chơi đang bận\nChưa gửi được tin nhắn cho lan: “Bốn”"_s;
     ASSERT_TRUE(waitFor(lost));
     picture(u"letter_refused"_s);
     dismiss(lost);

@@ -261,7 +261,7 @@ TEST_F(MailTest, RefusedLetterIsToldOrGivenBackWhereverItsWriterIs)
     run(0.1);
     goBack();
     session().refuse("PM.CREATE", u"Đang bận"_s);
-    ASSERT_TRUE(waitFor(u"Chưa gửi được tin nhắn cho lan: “Chào Lan”"_s));
+    ASSERT_TRUE(waitFor(u"Đang bận\nChưa gửi được tin nhắn cho lan: “Chào Lan”"_s));
     click(u"Đóng"_s);
     run(0.3);
 
