@@ -46,6 +46,11 @@ void AccountPanels::remember(const Account &account, bool keepsPassword)
     store(u"rememberPass"_s, keepsPassword ? u"true"_s : u"false"_s);
 }
 
+bool AccountPanels::keepsPassword()
+{
+    return stored<QString>(u"rememberPass"_s) != u"false";
+}
+
 void AccountPanels::renewPassword(const Account &account)
 {
     const auto isOf = [&](const QString &name) {
@@ -61,14 +66,6 @@ void AccountPanels::renewPassword(const Account &account)
 bool AccountPanels::knowsPlayer()
 {
     return !stored<QString>(u"user"_s).isEmpty() || Social::instance().account();
-}
-
-void AccountPanels::offerAccount()
-{
-    showLogPanel(true);
-    m_withoutAccount->hide();
-    fields[Field::Name]->setText(s_account.name);
-    fields[Field::Password]->setText(s_account.password);
 }
 
 void AccountPanels::forgetAccount()
@@ -93,7 +90,7 @@ void AccountPanels::showLogPanel(bool show)
         return;
     m_withoutAccount->setVisible(!knowsPlayer());
     const auto name = stored<QString>(u"user"_s);
-    m_remembers->setChecked(stored<QString>(u"rememberPass"_s) != u"false");
+    m_remembers->setChecked(keepsPassword());
     fields[Field::Name]->setText(name);
     fields[Field::Password]->setText({});
     Credentials::instance().read(keyOfPassword(name), {this, [=, this](const auto &password) {

@@ -40,15 +40,15 @@ public:
     // With which the player is in, or nothing where he needed none. It is kept as long as the game runs,
     // and the password beyond that only if he wants it.
     static void remember(const Account &account, bool keepsPassword = false);
+    static const Account &account() { return s_account; }
+    static bool keepsPassword();
     // It has a new password: if it is the remembered one, it stays so.
     static void renewPassword(const Account &account);
     // Somebody with an account has played here, and as a guest he would be a stranger.
     static bool knowsPlayer();
-    // Filled in with it, whatever the device remembers.
-    void offerAccount();
     // He has closed a panel instead: whoever comes next begins with nothing of his.
     Q_INVOKABLE void forgetAccount();
-    // After a refusal, with the name that he typed.
+    // For who can't be let in as he is: with the name that was refused, if there is one.
     void askAgain(const QString &name, bool keepsPassword);
     // Says for a moment what is wrong with a field.
     static void complain(Label *about, const QString &text);

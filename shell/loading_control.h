@@ -34,8 +34,9 @@ public:
 
     // Push subscription of this device, sent with every log-in; "null" without one.
     QString userID() const { return m_userID; }
-    // As the lobby's look-up found it; sent with the log-in too.
-    QString countryCode;
+    // As the lobby's look-up found it; sent with the log-in too, also with one that follows a lost connection
+    // at once.
+    static inline QString countryCode;
 
     // Begins anew with the player logged out.
     void restart();

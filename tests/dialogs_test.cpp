@@ -202,7 +202,7 @@ TEST_F(DialogsTest, LongestTextLeavesItsButtonsOnTheScreen)
     click(u"Đóng"_s);
 }
 
-TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
+TEST_F(DialogsTest, LostConnectionLeadsBackIntoTheAccount)
 {
     logIn();
     practice.dropEverybody();
@@ -215,8 +215,6 @@ TEST_F(DialogsTest, LostConnectionLeadsBackToTheLogIn)
     EXPECT_NE(LoadingControl::instance(), before);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     EXPECT_FALSE(label(u"Đăng nhập lại"_s));
-    run(0.5);
-    click(u"Đăng nhập"_s); // the panel is filled in
     EXPECT_TRUE(waitFor([] { return GlobalState::accountName == u"demo"; }));
 }
 

@@ -168,7 +168,6 @@ struct FarMatchTest : FarLine, MatchClient, testing::WithParamInterface<const ch
         loseConnection();
         moveAway(OneWay);
         m_began = FrameClock::instance().unscaledTime();
-        LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, false);
         ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
     }
     void takeItUp()

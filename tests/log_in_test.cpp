@@ -105,11 +105,10 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     EXPECT_FALSE(label(u"Chơi ngay"_s));
     EXPECT_FALSE(label(u"Tạo tài khoản"_s));
 
-    startAnew();
-    picture(u"log_in"_s);
-    clickIcon(u"close"_s);
-    run(0.3);
+    LoadingControl::instance()->restart();
+    run(0.5);
     open(u"Đăng nhập"_s);
+    picture(u"log_in"_s);
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
     QFile settings(QDir::home().filePath(u"portal/portal.conf"_s));
@@ -125,8 +124,7 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"demo"_s));
     startAnew();
-    click(u"Đăng nhập"_s);
-    ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is two taps away";
+    ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is one tap away";
     LoadingControl::instance()->restart();
     Scenes::instance().load(u"TableList"_s); // by the second of two quick taps
     run(0.5);
@@ -138,12 +136,35 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     EXPECT_FALSE(GlobalState::isLoggedIn);
 }
 
+// The server plays his hand meanwhile.
+TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
+{
+    Credentials::use<KeyRing>();
+    for (const bool keeps : {false, true}) {
+        LobbyGate::instance()->doLogin(u"demo"_s, u"123456"_s, keeps);
+        ASSERT_TRUE(isLoggedIn(u"demo"_s));
+        startAnew();
+        ASSERT_TRUE(isLoggedIn(u"demo"_s));
+        EXPECT_FALSE(label(u"Nhớ mật khẩu"_s));
+        EXPECT_EQ(stored<QString>(u"rememberPass"_s), keeps ? u"true"_s : u"false"_s) << "as he chose";
+    }
+    ASSERT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
+    const auto fields = fieldsOf("LOGIN_EX", "aabassssb");
+    startAnew();
+    dismiss(u"Thử lại sau"_s);
+    EXPECT_EQ(fields->mid(3, 4), QStringList({u"demo"_s, u"123456"_s, u"VANTARO"_s, u"VN"_s}));
+    picture(u"log_in_not_let_back"_s);
+    EXPECT_TRUE(label(u"Nhớ mật khẩu"_s));
+    EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::Name]->text(), u"demo"_s);
+}
+
 TEST_F(LogInTest, WhoClosesThePanelLeavesNoPasswordBehind)
 {
     for (const bool registers : {false, true}) {
         logIn();
+        practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
         startAnew();
-        EXPECT_EQ(password(), u"123456"_s);
+        dismiss(u"Thử lại sau"_s);
         if (registers)
             open(u"Tạo tài khoản"_s);
         clickIcon(u"close"_s);

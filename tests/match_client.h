@@ -87,10 +87,10 @@ struct MatchClient : ClientTest {
         click(QStringLiteral("Đăng nhập lại"));
         ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
     }
-    void comeToLobby(const QString &name = QStringLiteral("demo"))
+    void comeToLobby()
     {
         loseConnection();
-        logIn(name);
+        logIn();
     }
     // In a match: the log-in leads to its game, and one more tap to its table.
     void comeBack()

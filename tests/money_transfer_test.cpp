@@ -177,7 +177,6 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     run(0.3);
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
-    run(0.3);
     logIn();
     dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);

@@ -268,7 +268,10 @@ TEST_F(TienLenMatchTest, NobodyIsLedToTheMatchOfAnother)
 {
     enterTable();
     ASSERT_TRUE(live(60, [&] { return isMyTurn(); }));
-    comeToLobby(u"lan"_s);
+    practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
+    loseConnection();
+    dismiss(u"Thử lại sau"_s);
+    logIn(u"lan"_s);
     live(1);
     EXPECT_EQ(Scenes::instance().current(), u"Lobby"_s);
 }

@@ -143,8 +143,9 @@ TEST_F(TopPlayersTest, LostConnectionLeavesNothingInTheWay)
         ASSERT_TRUE(waitFor([] { return !server().isOpen(); }));
         run(0.5);
         picture(u"top_players_lost"_s);
+        practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
         click(u"Đăng nhập lại"_s);
-        ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+        dismiss(u"Thử lại sau"_s);
         run(1);
         clickIcon(u"close"_s); // he doesn't log in again
         run(0.5);

@@ -143,12 +143,15 @@ void LogIn::playNow()
 void LogIn::comeBack()
 {
     const auto friendly = Social::instance().account();
+    const auto &[name, password] = AccountPanels::account();
     if (s_way == Command("LOGIN_NOW"))
         playNow();
     else if (s_way == Command("LOGIN_NEW") && friendly)
         begin(logInBySocialToken(friendly->token));
+    else if (!name.isEmpty())
+        doLogin(name, password, AccountPanels::keepsPassword());
     else
-        shell<AccountPanels>()->offerAccount();
+        shell<AccountPanels>()->askAgain({}, AccountPanels::keepsPassword());
 }
 
 Routine LogIn::askForCaptcha()

@@ -27,7 +27,7 @@ public:
     void doReg(const QString &name, const QString &password) override;
     void loginFacebook() override;
     Q_INVOKABLE void playNow() override;
-    // The way that he took the last time; who has a password finds it filled in.
+    // The way that he took the last time, in one tap if all that it needs is known.
     void comeBack();
     // The answer to a registration is lost: the account may exist.
     static void tellOpenRegistration();
