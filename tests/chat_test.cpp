@@ -316,6 +316,7 @@ TEST_F(ChatTest, LettersLeaveTheFieldAtOnceAndRefusedOnesAreNotLost)
     session().refuse("PM.CREATE", u"Người chơi đang bận"_s);
     const QString lost = u"Người chơi đang bận\nChưa gửi được tin nhắn cho lan: “Bốn”"_s;
     ASSERT_TRUE(waitFor(lost));
+    run(0.5);
     picture(u"letter_refused"_s);
     dismiss(lost);
     send();
