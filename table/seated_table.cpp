@@ -140,8 +140,9 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const auto isOutdated = [&, now = standing()](auto field) {
         return before.*field != m_asked.*field && before.*field != now.*field;
     };
+    const bool hasState = m_seats->own() || sharesState;
     const bool isOlder = isOutdated(&Standing::isPlaying) || isOutdated(&Standing::turnSlot)
-                         || isOutdated(&Standing::state);
+                         || (hasState && isOutdated(&Standing::state));
     m_slowLoading.stop();
     setLoading(false);
     if (isBack && !hasSeatInMatch())
