@@ -274,7 +274,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
             return;
         GlobalState::playerId = playerId;
         GlobalState::isLoggedIn = true;
-        GlobalState::comesBack = false;
+        const bool comesBack = std::exchange(GlobalState::comesBack, false);
         s_way = command;
         if (!isGuest) {
             GlobalState::setUnread(unread);
@@ -283,7 +283,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         }
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
-        if (isGuest && !Device::instance().keepsId()) {
+        if (isGuest && !comesBack && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, "
                                   "hãy đăng xuất rồi chọn Đăng ký; Gold hiện có không chuyển sang."_s);
         }
