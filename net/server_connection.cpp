@@ -189,11 +189,14 @@ Routine ServerConnection::watchForsaken(Command command)
 
 void ServerConnection::giveUpForsaken(Command command, quint64 newest, bool (*isForsaken)(const Request &))
 {
-    const auto underWay = find(command, {Request::Awaited});
-    if (underWay == m_requests.end() || underWay->number > newest || !isForsaken(*underWay)
-        || movesGold(command))
+    const auto oldest = [=, this] { return find(command, {Request::Awaited}); };
+    const auto isLost = [=, this](Requests::iterator request) {
+        return request != m_requests.end() && request->number <= newest && isForsaken(*request);
+    };
+    if (movesGold(command) || !isLost(oldest()))
         return;
-    m_requests.erase(underWay);
+    while (isLost(oldest()))
+        m_requests.erase(oldest());
     goOn(command);
 }
 

@@ -64,6 +64,12 @@ void Leaving::matchBeginsIn(int length)
         leaveInTime();
 }
 
+void Leaving::matchCalledOff()
+{
+    if (m_isRegistered && !m_table->holdsPlayer() && !m_table->isShowingEnd())
+        backToTableList();
+}
+
 bool Leaving::isTooLate() const
 {
     constexpr double CalledOff = -1; // so long after its time it doesn't begin any more

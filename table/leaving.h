@@ -28,6 +28,8 @@ public:
     void backToTableList();
     // The next match begins in so many seconds; 0 for none. Who is registered by then goes before it.
     void matchBeginsIn(int length);
+    // He may have stayed only because it could no longer be missed.
+    void matchCalledOff();
     // Of that time, to see how the last one ended.
     double timeToLook() const;
     // If he went now, the server would deal him in before it hears of that, and play for him.

@@ -346,6 +346,8 @@ void SeatedTable::onSetTurn(InMessage &push)
         return;
     }
     announceMatch(turn.length);
+    if (turn.length <= 0)
+        m_leaving.matchCalledOff();
 }
 
 void SeatedTable::announceMatch(int seconds)
@@ -409,8 +411,10 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
         getTableDataEx();
     else if (m_seats->own() != own)
         m_felt->clear();
-    if (m_seats->taken().size() < 2)
+    if (m_seats->taken().size() < 2) {
         announceMatch(0);
+        m_leaving.matchCalledOff();
+    }
     if (m_seats->ofOwner() != owner)
         ownershipChanged(owner);
     Q_EMIT companyChanged();

@@ -411,6 +411,23 @@ TEST_F(FarTable, WhoCanNoLongerMissTheNextMatchPlaysItAndGoes)
     run(4);
     EXPECT_EQ(leaves, 1);
 }
+TEST_F(FarTable, WhoStayedForAMatchThatIsCalledOffGoes)
+{
+    const auto countDown = [this](int seconds) {
+        session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(seconds));
+        run(2);
+    };
+    moveAway(1.5);
+    awaitPings();
+    open();
+    countDown(4);
+    clickIcon(u"back"_s);
+    EXPECT_EQ(leaves, 0);
+    countDown(0);
+    run(2);
+    EXPECT_EQ(leaves, 1);
+}
+
 TEST_F(FarTable, LeavesAtOnceWhereNoMatchIsAboutToHoldHim)
 {
     const struct {
