@@ -320,3 +320,19 @@ TEST_F(GoblinsTest, GoldRushIsPlayedForWhoOnlyLooksOn)
     settle();
     expectAllTaken(rush(), 2000);
 }
+
+TEST_F(GoblinsTest, ControlsComeBackToTheCornersOfAWindowThatChangedDuringTheBonus)
+{
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return rush()->mayPick(); }));
+    live(1);
+    window.resize(2400, 1080);
+    click(u"Mở tất cả"_s);
+    settle();
+    const QQuickItem *back = search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"back"_s;
+    });
+    ASSERT_TRUE(back);
+    EXPECT_NEAR(centre(back).x(), 96 * window.fieldScale(), 1);
+    EXPECT_NEAR(centre(back).y(), 54 * window.fieldScale(), 1);
+}

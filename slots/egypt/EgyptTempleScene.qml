@@ -24,22 +24,29 @@ EgyptTemple {
 
     Backdrop { id: wall; source: "qrc:/Slots/egypt/art/temple.svg" }
     Item { id: ground; anchors.fill: parent }
-    Row {
-        x: 32
-        opacity: game.controlsShown
-        spacing: Theme.gap
+    Corners {
+        id: corners
 
-        IconButton { icon: "back"; enabled: !game.playing; onClicked: game.openBets() }
-        ChipPlate { y: 18 }
-    }
-    Row {
-        anchors { right: parent.right; rightMargin: 140 }
-        opacity: game.controlsShown
+        outermost: 46
 
-        IconButton { icon: "help"; onClicked: guide.visible = true }
-        IconButton { icon: "history"; onClicked: history.visible = true }
-        IconButton { icon: "trophy"; onClicked: honours.visible = true }
-        IconButton { icon: "settings"; onClicked: game.openSettings() }
+        Row {
+            x: 32
+            opacity: game.controlsShown
+            spacing: Theme.gap
+
+            IconButton { icon: "back"; enabled: !game.playing; onClicked: game.openBets() }
+            ChipPlate { y: 18 }
+        }
+        Row {
+            // A window of 16:9 has the pillar there.
+            anchors { right: parent.right; rightMargin: corners.width > 1720 || corners.height > 970 ? 32 : 140 }
+            opacity: game.controlsShown
+
+            IconButton { icon: "help"; onClicked: guide.visible = true }
+            IconButton { icon: "history"; onClicked: history.visible = true }
+            IconButton { icon: "trophy"; onClicked: honours.visible = true }
+            IconButton { icon: "settings"; onClicked: game.openSettings() }
+        }
     }
     SlotTicker { id: ticker; x: 40; y: 100; width: 1146 }
     NewsRoom {
@@ -64,6 +71,8 @@ EgyptTemple {
         WinLinesElement { id: lines; anchors.fill: cells; cells: cells }
     }
     Row {
+        id: figures
+
         x: 40
         y: 824
         opacity: game.controlsShown
@@ -116,7 +125,15 @@ EgyptTemple {
         }
         SpinButton { x: 10; width: 340; game: game }
     }
-    Item { id: great; x: 32; y: 770; width: 1162; height: 184 }
+    // He who may go on sees beside it what the next spin costs.
+    Item {
+        id: great
+
+        x: game.playing ? 32 : figures.x + won.x - 8
+        y: 770
+        width: game.playing ? 1162 : won.width + 16
+        height: 184
+    }
     WinBanner { id: banner; over: great; box: won; ground: ground }
     PopUp {
         id: picker

@@ -31,8 +31,12 @@ Element {
         }
     }
     Backdrop { source: "qrc:/Slots/egypt/art/temple.svg" }
-    IconButton { x: 32; icon: "back"; onClicked: gates.game.close() }
-    ChipPlate { x: 148; y: 18 }
+    Corners {
+        outermost: 46
+
+        IconButton { x: 32; icon: "back"; onClicked: gates.game.close() }
+        ChipPlate { x: 148; y: 18 }
+    }
     Surface {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 24

@@ -97,35 +97,42 @@ Item {
             }
         }
     }
+    Corners {
+        outermost: 22
+
+        Part {
+            away: Qt.point(0, -300)
+            anchors.fill: parent
+
+            IconButton {
+                x: 8
+                icon: "back"
+                enabled: stage.game.mayLeave
+                onClicked: stage.game.close()
+            }
+            ChipPlate { x: 120; y: 18 }
+            IconButton {
+                x: 394
+                icon: "plus"
+                face: Theme.greenFace
+                enabled: !stage.game.playing
+                onClicked: stage.game.openRecharge()
+            }
+            Row {
+                anchors { right: parent.right; rightMargin: 8 }
+
+                IconButton { icon: "help"; onClicked: payTable.visible = true }
+                IconButton { icon: "history"; onClicked: history.visible = true }
+                IconButton { icon: "trophy"; onClicked: honours.visible = true }
+                IconButton { icon: "chat"; onClicked: stage.game.openChat() }
+                IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
+            }
+        }
+    }
     Part {
         away: Qt.point(0, -300)
-        width: 1706
-        height: 112
 
-        IconButton {
-            x: 8
-            icon: "back"
-            enabled: stage.game.mayLeave
-            onClicked: stage.game.close()
-        }
-        ChipPlate { x: 120; y: 18 }
-        IconButton {
-            x: 394
-            icon: "plus"
-            face: Theme.greenFace
-            enabled: !stage.game.playing
-            onClicked: stage.game.openRecharge()
-        }
         PotPlate { x: 603; y: 6; game: stage.game }
-        Row {
-            anchors { right: parent.right; rightMargin: 8 }
-
-            IconButton { icon: "help"; onClicked: payTable.visible = true }
-            IconButton { icon: "history"; onClicked: history.visible = true }
-            IconButton { icon: "trophy"; onClicked: honours.visible = true }
-            IconButton { icon: "chat"; onClicked: stage.game.openChat() }
-            IconButton { icon: "settings"; onClicked: stage.game.openSettings() }
-        }
         SlotTicker { id: ticker; x: 303; y: 106; width: 1100 }
     }
     // Over the ticker, or in the corner that pages and bonuses leave free.
@@ -265,15 +272,15 @@ Item {
         width: 1706
         height: 960
 
-        // Beside the reels: over the figures, and over what can't be used while it plays.
+        // Below the reels, over what can't be used while it plays. Who may go on sees what the next spin costs.
         Item {
             id: great
 
             readonly property bool isWide: stage.game.playing && banner.grade === WinBannerElement.Jackpot
 
-            x: isWide ? 221 : 849
+            x: isWide ? 221 : stage.game.playing ? 849 : 1169
             y: 768
-            width: isWide ? 1264 : 636
+            width: 1485 - x
             height: 186
         }
         WinBanner { id: banner; over: great; box: won; ground: ground }
