@@ -11,53 +11,83 @@ WindowPage {
 
     required property SlotMachine game
     property string hint: "Một dòng thắng khi có đủ số hình giống nhau."
-    readonly property bool isShort: Array.from(game.payTable).every(symbol => !symbol.text.includes("\n"))
+    readonly property var symbols: Array.from(game.payTable)
+    readonly property bool isShort: symbols.every(symbol => !symbol.text.includes("\n"))
+    // Where few say what they pay, these stand large above the others.
+    readonly property bool hasSilent: symbols.some(symbol => !symbol.text)
+    readonly property var rows: (hasSilent
+        ? [symbols.filter(symbol => symbol.text), symbols.filter(symbol => !symbol.text)]
+        : [0, 3, 6, 9, 12].map(first => symbols.slice(first, first + 3))).filter(row => row.length)
 
     title: "Bảng thưởng"
 
-    Grid {
-        id: symbols
+    Label {
+        id: widest
+
+        visible: false
+        text: page.symbols.map(symbol => symbol.text).join("\n")
+        fontSize: page.hasSilent ? 48 : 30
+    }
+    Column {
+        id: table
 
         readonly property real room: parent.height - note.height
 
         anchors.horizontalCenter: parent.horizontalCenter
         transformOrigin: Item.Top
         scale: Math.min(1, parent.width / Math.max(1, width))
-        columns: page.isShort ? Math.max(1, Math.ceil(page.game.payTable.length / 2)) : 3
-        columnSpacing: 40
 
         Repeater {
-            model: page.game.payTable
+            model: page.rows
 
-            Item {
-                id: symbol
+            Row {
+                id: row
 
                 required property var modelData
+                readonly property bool isSilent: !modelData[0].text
 
-                width: cell.width + (page.isShort ? 0 : Theme.gap + prizes.implicitWidth)
-                height: symbols.room / Math.ceil(page.game.payTable.length / symbols.columns)
+                anchors.horizontalCenter: parent.horizontalCenter
+                height: table.room * (!page.hasSilent ? 1 / page.rows.length : isSilent ? 0.4 : 0.6)
+                spacing: Theme.gap
 
-                Picture {
-                    id: cell
+                Repeater {
+                    model: row.modelData
 
-                    y: page.isShort ? 0 : (parent.height - height) / 2
-                    width: Math.min(190, parent.height - (page.isShort ? 60 : 12))
-                    height: width
-                    source: page.game.cells.art + "/cell.svg"
+                    Item {
+                        id: symbol
 
-                    Picture {
-                        anchors { fill: parent; margins: 6 }
-                        source: symbol.modelData.face
+                        required property var modelData
+
+                        width: cell.width + (row.isSilent ? 0 : widest.implicitWidth + 3 * Theme.gap)
+                        height: row.height
+
+                        Surface {
+                            anchors { fill: parent; topMargin: 6; bottomMargin: 6 }
+                            visible: !row.isSilent
+                            radius: Theme.radius
+                            colors: [Theme.panel]
+                        }
+                        Picture {
+                            id: cell
+
+                            x: row.isSilent ? 0 : Theme.gap
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: Math.min(row.isSilent ? 120 : page.hasSilent ? 260 : 146, row.height - 28)
+                            height: width
+                            source: page.game.cells.art + "/cell.svg"
+
+                            Picture {
+                                anchors { fill: parent; margins: 6 }
+                                source: symbol.modelData.face
+                            }
+                        }
+                        Label {
+                            anchors { left: cell.right; leftMargin: Theme.gap }
+                            height: parent.height
+                            text: symbol.modelData.text
+                            fontSize: widest.fontSize
+                        }
                     }
-                }
-                Label {
-                    id: prizes
-
-                    x: page.isShort ? (cell.width - width) / 2 : cell.width + Theme.gap
-                    y: page.isShort ? cell.height : 0
-                    height: page.isShort ? 48 : parent.height
-                    text: symbol.modelData.text
-                    fontSize: 30
                 }
             }
         }
