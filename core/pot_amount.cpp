@@ -46,7 +46,6 @@ void PotAmount::show(qint64 amount)
 Routine PotAmount::countUp()
 {
     constexpr double Duration = 0.5;
-    constexpr double Growth = 1.2;
     while (m_shown < m_amount) {
         // Those that are made up for visitors grow every second.
         if (m_takesTurns)

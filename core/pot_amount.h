@@ -13,9 +13,12 @@ class PotAmount : public Element {
     Q_PROPERTY(QString caption MEMBER m_caption NOTIFY potChanged) // before it, where nothing else says what it is
     Q_PROPERTY(int bet MEMBER m_bet NOTIFY potChanged)
     Q_PROPERTY(bool takesTurns MEMBER m_takesTurns)
+    Q_PROPERTY(double growth READ growth CONSTANT)
 
 public:
     using Element::Element;
+
+    double growth() const { return Growth; }
 
 Q_SIGNALS:
     void potChanged();
@@ -30,6 +33,8 @@ private:
     void follow();
     void show(qint64 amount);
     Routine countUp();
+
+    static constexpr double Growth = 1.2; // while it counts
 
     Label *m_label = nullptr;
     QString m_caption;

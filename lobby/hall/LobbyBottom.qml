@@ -42,7 +42,7 @@ Item {
                 PotAmount {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     anchors.bottomMargin: 8 // on one line with the names of the services
-                    width: Math.max(Theme.touch, 16 * text.length)
+                    width: Math.max(Theme.touch, 19 * text.length)
                     height: 36
                     game: shortcut.pot.game ?? ""
                     // A game without this bet shows the pot of the one before.

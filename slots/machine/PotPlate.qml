@@ -20,7 +20,7 @@ Surface {
     PotAmount {
         id: amount
 
-        anchors { fill: parent; leftMargin: plate.width / 9; rightMargin: plate.width / 9 } // it swells
+        anchors { fill: parent; leftMargin: 16; rightMargin: 16 }
         caption: "Hũ "
         game: plate.game.code
         bet: plate.game.bet
