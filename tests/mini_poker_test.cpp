@@ -65,6 +65,7 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
     live(3);
     EXPECT_EQ(session().account->chips, before - 1000 + 150'000);
     EXPECT_FALSE(game()->isPlaying());
+    practice.jackpots.find(game()->code(), 1000)->amount = 69'800'000;
     spin({9, 10, 11, 12, 0}); // the pot
     live(4.1);
     picture(u"mini_poker_pot"_s);

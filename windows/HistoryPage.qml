@@ -10,7 +10,7 @@ TablePage {
 
     title: "Lịch sử"
     titles: ["Ván", "Thời gian", "Cược", "Kết quả", "Số dư"]
-    shares: [0.1, 0.32, 0.16, 0.2, 0.22]
+    shares: [0.1, 0.3, 0.15, 0.24, 0.21]
     sums: [2, 3, 4]
     rows: history.rows
     none: "Bạn chưa chơi ván nào."

@@ -40,14 +40,17 @@ Item {
             Label {
                 required property int index
                 required property string modelData
+                readonly property bool isSum: row.sums.includes(index) // it shrinks, or digits would be cut off
 
                 width: columns.shared * row.shares[index] - Theme.gap
                 height: columns.height
                 text: modelData
                 color: row.isHead ? Theme.textSoft : index ? Theme.text : Theme.gold
                 fontSize: 30
-                horizontalAlignment: row.sums.includes(index) ? Text.AlignRight : Text.AlignLeft
-                wrapMode: Text.Wrap
+                fontSizeMode: isSum ? Text.HorizontalFit : Text.FixedSize
+                smallest: Theme.smallest
+                horizontalAlignment: isSum ? Text.AlignRight : Text.AlignLeft
+                wrapMode: isSum ? Text.NoWrap : Text.Wrap
                 maximumLineCount: 2
                 elide: Text.ElideRight
             }
