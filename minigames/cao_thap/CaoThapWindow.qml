@@ -315,6 +315,24 @@ CaoThap {
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
+        // A loss stands where a win would.
+        Surface {
+            anchors.fill: take
+            visible: game.loss.text
+            radius: Theme.radius
+            line: Theme.panelLine
+            lineWidth: 2
+            colors: [Theme.panel, Theme.night]
+
+            Label {
+                anchors { fill: parent; leftMargin: 14; rightMargin: 14; topMargin: 6; bottomMargin: 6 }
+                text: game.loss.text
+                fontSize: Theme.title
+                fontSizeMode: Text.Fit
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
         Item { id: great; x: -8; y: 482; width: 760; height: 146 }
         WinBanner { id: banner; over: great; box: take; ground: frame.behind }
     }

@@ -73,6 +73,7 @@ void CaoThap::rest()
     m_end.reset();
     m_clock.set(0);
     m_banner->dismiss();
+    m_loss.hide();
     countUp(m_winnings, 0, 0);
     allow(false, false);
     for (const Move direction : {Move::Lower, Move::Higher})
@@ -327,7 +328,8 @@ Routine CaoThap::reveal(Step step, double end)
     show(step);
     if (step.isLost) {
         m_isInRound = false;
-        tell(u"Bạn đã thua. Chúc bạn may mắn lần sau."_s);
+        m_clock.stop();
+        m_loss.show(u"Bạn đã thua. Chúc bạn may mắn lần sau."_s, NoticeSeconds);
         co_await seconds(NoticeSeconds);
     }
 }

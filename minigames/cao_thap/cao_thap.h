@@ -17,6 +17,7 @@ class CaoThap : public FloatingGame {
     Q_PROPERTY(BetLevels *levels READ levels CONSTANT)
     Q_PROPERTY(RoundClock *clock READ clock CONSTANT)
     Q_PROPERTY(PassingText *notice READ notice CONSTANT)
+    Q_PROPERTY(PassingText *loss READ loss CONSTANT)
     Q_PROPERTY(Card *card MEMBER m_card)
     Q_PROPERTY(Label *winnings MEMBER m_winnings)
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
@@ -36,6 +37,7 @@ public:
     BetLevels *levels() { return &m_levels; }
     RoundClock *clock() { return &m_clock; }
     PassingText *notice() { return &m_notice; }
+    PassingText *loss() { return &m_loss; }
 
     Q_INVOKABLE void begin();
     Q_INVOKABLE void decide(CaoThap::Move move);
@@ -99,6 +101,7 @@ private:
     BetLevels m_levels;
     RoundClock m_clock;
     PassingText m_notice;
+    PassingText m_loss;
     Card *m_card = nullptr;
     Label *m_winnings = nullptr;
     WinBanner *m_banner = nullptr;
