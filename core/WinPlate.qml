@@ -15,6 +15,9 @@ Item {
     readonly property bool isNarrow: width < 2.5 * height // the sum takes all of it
     readonly property real potRoom: hasPot ? pot.width + 12 : 0
     readonly property bool hasTwoPots: hasPot && width > 4.5 * height
+    readonly property bool isStrip: width > 8 * height // the sum stands beside the word
+    readonly property real roomLeft: 24 + potRoom
+    readonly property real roomRight: hasTwoPots ? roomLeft : 24
 
     Surface {
         anchors.fill: parent
@@ -46,10 +49,10 @@ Item {
     Label {
         id: word
 
-        anchors { left: parent.left; right: parent.right; leftMargin: 24 + plate.potRoom }
-        anchors.rightMargin: plate.hasTwoPots ? anchors.leftMargin : 24
-        y: plate.height * 0.14 // its marks stand high
-        height: plate.height * 0.27
+        x: plate.roomLeft
+        y: plate.height * (plate.isStrip ? 0.2 : 0.14) // its marks stand high
+        width: (plate.width - plate.roomLeft - plate.roomRight) * (plate.isStrip ? 0.42 : 1)
+        height: plate.height * (plate.isStrip ? 0.6 : 0.27)
         text: plate.word
         color: Theme.goldLight
         fontSize: height * 0.86
@@ -60,8 +63,8 @@ Item {
     Item {
         id: text
 
-        anchors { fill: parent; leftMargin: plate.isNarrow ? 24 : word.anchors.leftMargin }
-        anchors.rightMargin: word.anchors.rightMargin
+        anchors { fill: parent; rightMargin: plate.roomRight }
+        anchors.leftMargin: plate.isNarrow ? 24 : plate.isStrip ? word.x + word.width : plate.roomLeft
 
         TextMetrics {
             id: wholeSum
@@ -76,9 +79,9 @@ Item {
                 Math.min(height * 0.86, 100 * text.width / Math.max(1, wholeSum.advanceWidth))
 
             anchor: Qt.point(0.5, 0)
-            place: Qt.point(0, plate.height * 0.37)
+            place: Qt.point(0, plate.height * (plate.isStrip ? 0.5 : 0.37))
             width: text.width
-            height: plate.height * 0.57
+            height: plate.height * (plate.isStrip ? 0.68 : 0.57)
 
             Label {
                 y: 5
