@@ -45,7 +45,12 @@ EggElement {
             height: 280
             source: egg.art + "egg_" + egg.look + "_top.svg"
         }
-        Picture { id: cracks; anchors.fill: parent; source: egg.art + "cracks.svg" }
+        Picture {
+            id: cracks
+
+            anchors.fill: parent
+            source: egg.art + (egg.split ? "cracks.svg" : "first_cracks.svg")
+        }
     }
     Element {
         id: prize

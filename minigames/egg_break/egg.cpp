@@ -15,15 +15,14 @@ void Egg::lay(int look)
         part->setTurn(0);
     }
     m_hammer->setTurn(Raised);
-    m_cracks->setFilled(0);
     m_shell->setPlace({});
     m_shell->setScaling(1);
     m_crown->setPlace({});
     m_crown->setOpacity(1);
-    for (Element *part : std::initializer_list<Element *>{m_cracks, m_hammer, m_prize, m_rays})
+    for (Element *part : {m_cracks, m_hammer, m_prize, m_rays})
         part->hide();
     m_look = look;
-    m_isChosen = m_isJackpot = false;
+    m_isSplit = m_isChosen = m_isJackpot = false;
     Q_EMIT changed();
 }
 
@@ -44,7 +43,7 @@ void Egg::breakOpen(const Prize &prize, bool isChosen)
 Routine Egg::burst(qint64 amount)
 {
     if (m_isChosen) {
-        co_await strike(1);
+        co_await strike(true);
         m_hammer->hide();
     } else {
         shakePlace(m_shell, {5, 0}, 20, Breaking, false);
@@ -53,13 +52,14 @@ Routine Egg::burst(qint64 amount)
     open(amount);
 }
 
-Routine Egg::strike(double cracked)
+Routine Egg::strike(bool isLast)
 {
     m_hammer->show();
-    m_cracks->show();
     turnTo(m_hammer, 0, 0.15).ease(QEasingCurve::InQuad).delay(0.15);
     co_await seconds(0.3);
-    m_cracks->setFilled(cracked);
+    m_cracks->show();
+    m_isSplit = isLast;
+    Q_EMIT changed();
     shakePlace(m_shell, {9, 5}, 12, 0.18);
     turnTo(m_hammer, Raised, 0.2);
     co_await seconds(0.2);

@@ -3,7 +3,6 @@
 #include "core/particles.h"
 #include "engine/button.h"
 #include "engine/label.h"
-#include "engine/picture.h"
 
 // An egg on its cushion. A hammer breaks the one that the player has chosen; the others burst with it
 // and show what he has missed.
@@ -12,7 +11,8 @@ class Egg : public Button {
     QML_NAMED_ELEMENT(EggElement)
     Q_PROPERTY(Element *shell MEMBER m_shell)
     Q_PROPERTY(Element *crown MEMBER m_crown) // flies off
-    Q_PROPERTY(Picture *cracks MEMBER m_cracks)
+    Q_PROPERTY(Element *cracks MEMBER m_cracks)
+    Q_PROPERTY(bool split MEMBER m_isSplit NOTIFY changed) // the cracks go all around it
     Q_PROPERTY(Element *hammer MEMBER m_hammer)
     Q_PROPERTY(Element *prize MEMBER m_prize)
     Q_PROPERTY(Label *amount MEMBER m_amount)
@@ -39,7 +39,7 @@ public:
     // Nothing has come of the blows.
     void heal() { lay(m_look); }
     // A blow cracks it, and only the last one breaks it.
-    Routine strike(double cracked = 0.5);
+    Routine strike(bool isLast = false);
     void breakOpen(const Prize &prize, bool isChosen);
     static constexpr double Breaking = 0.5; // until it is open
 
@@ -52,13 +52,14 @@ private:
 
     Element *m_shell = nullptr;
     Element *m_crown = nullptr;
-    Picture *m_cracks = nullptr;
+    Element *m_cracks = nullptr;
     Element *m_hammer = nullptr;
     Element *m_prize = nullptr;
     Label *m_amount = nullptr;
     Element *m_rays = nullptr;
     Particles *m_sparks = nullptr;
     int m_look = 1;
+    bool m_isSplit = false;
     bool m_isChosen = false;
     bool m_isJackpot = false;
     RoutineSlot m_burst;
