@@ -1,6 +1,7 @@
 #include "shell/shortcuts.h"
 
 #include "core/ui_drag.h"
+#include "engine/game_window.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 
@@ -49,9 +50,10 @@ void Shortcuts::findFront()
         Q_EMIT frontChanged();
 }
 
+static constexpr double Cross = 44; // it stands on the upper right corner
+
 bool Shortcuts::reach(const QRectF &ofWindow) const
 {
-    constexpr double Cross = 44; // it stands on the upper right corner
     return std::any_of(m_windows.cbegin(), m_windows.cend(), [&](const Element *window) {
         const QRectF area = window->mapRectToScene(window->boundingRect().adjusted(0, -Cross, Cross, 0));
         return window->isVisible() && area.intersects(ofWindow);
@@ -63,6 +65,8 @@ void Shortcuts::open(const QString &name, const QString &title, Order order, dou
     Element *window = load(name, title);
     if (order == Order::ToFront)
         window->drawLast();
+    if (!window->isVisible())
+        findRoom(window, growsTo > 0 ? growsTo : window->scaling().x());
     findFront();
     if (growsTo == 0) {
         window->show();
@@ -81,12 +85,51 @@ void Shortcuts::open(const QString &name, const QString &title, Order order, dou
     });
 }
 
+static QRectF areaOf(const Element *window, QPointF place, double scale)
+{
+    QRectF area({}, window->size() * scale);
+    area.moveCenter(place);
+    return area;
+}
+
+// A little beside those that it would hide, or that would hide it. Of those below it the left side is seen,
+// where no tap stakes Gold. Where the player has dragged it, it stays.
+void Shortcuts::findRoom(Element *window, double scale)
+{
+    constexpr double Seen = 50; // of the lower one
+    constexpr double Higher = 150; // or lower: their titles would still lie on each other
+    Spot &spot = m_spots[window];
+    if (window->place() != spot.given)
+        return;
+    QRectF area = areaOf(window, spot.own, scale);
+    const auto makeRoom = [&](const Element *other) {
+        if (other == window || !other->isVisible())
+            return false;
+        const QRectF taken = areaOf(other, other->place(), other->scaling().x());
+        const bool isBehind = window->order() < other->order();
+        const QRectF &upper = isBehind ? taken : area;
+        const QRectF &lower = isBehind ? area : taken;
+        if (!upper.adjusted(1 - Seen, -Higher, Seen - 1, Higher).contains(lower))
+            return false;
+        if (isBehind)
+            area.moveRight(taken.right() + Seen);
+        else
+            area.moveLeft(taken.left() + Seen);
+        return true;
+    };
+    while (std::any_of(m_windows.cbegin(), m_windows.cend(), makeRoom)) { }
+    const bool fits = area.right() + Cross <= GameWindow::Field.width() / 2;
+    spot.given = fits ? area.center() : spot.own;
+    window->setPlace(spot.given);
+}
+
 Element *Shortcuts::load(const QString &name, const QString &title)
 {
     Element *&window = m_windows[name];
     if (!window) {
         window = Scenes::instance().create(QUrl(SceneName::all().value(name)), this);
         window->setProperty("title", title);
+        m_spots[window] = {window->place(), window->place()};
         connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
         connect(window, &Element::visibleChanged, this, &Shortcuts::findFront);
         connect(window, &Element::visibleChanged, this, &Shortcuts::moved);

@@ -52,7 +52,13 @@ private:
     void open(const QString &name, const QString &title, Order order = Order::ToFront,
               double growsTo = 0);
     Element *load(const QString &name, const QString &title);
+    void findRoom(Element *window, double scale);
 
+    struct Spot {
+        QPointF own; // where it lies alone
+        QPointF given;
+    };
     QHash<QString, Element *> m_windows;
+    QHash<const Element *, Spot> m_spots;
     Element *m_front = nullptr;
 };

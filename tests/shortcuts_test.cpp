@@ -77,6 +77,37 @@ TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
     EXPECT_TRUE(other->isVisible());
 }
 
+TEST_F(ShortcutsTest, OneThatOpensLeavesSomethingOfTheOthersToBeSeen)
+{
+    const auto areaOf = [this](const QString &title) {
+        const Element *opened = windowOf(title);
+        return opened->mapRectToScene(opened->boundingRect());
+    };
+    shell<Shortcuts>()->openMiniPoker();
+    const QRectF first = areaOf(u"Minipoker"_s);
+    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->openSlotOneLine();
+    const QRectF second = areaOf(u"Cao Thấp"_s), third = areaOf(u"Dadodi'd Ezuzud"_s);
+    EXPECT_GT(second.left(), first.left() + 20);
+    EXPECT_GT(third.left(), second.left() + 20);
+    EXPECT_LT(third.right(), window.width());
+    run(0.4);
+    picture(u"windows_beside_each_other"_s);
+
+    shell<Shortcuts>()->openMiniPoker();
+    EXPECT_EQ(areaOf(u"Minipoker"_s), first) << "it was open already";
+    for (const QString &title : {u"Minipoker"_s, u"Dadodi'd Ezuzud"_s, u"Cao Thấp"_s})
+        windowOf(title)->hide();
+    shell<Shortcuts>()->openCaoThap();
+    EXPECT_NEAR(areaOf(u"Cao Thấp"_s).center().x(), first.center().x(), 1) << "alone it lies in the middle";
+    drag(windowOf(u"Cao Thấp"_s), {-100, 0});
+    const QRectF dragged = areaOf(u"Cao Thấp"_s);
+    windowOf(u"Cao Thấp"_s)->hide();
+    shell<Shortcuts>()->openMiniPoker();
+    shell<Shortcuts>()->openCaoThap();
+    EXPECT_EQ(areaOf(u"Cao Thấp"_s), dragged);
+}
+
 TEST_F(ShortcutsTest, DraggedWindowCanBeClosedOnASmallerScreen)
 {
     const auto crossIsSeen = [this] {
