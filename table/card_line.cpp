@@ -41,13 +41,12 @@ void CardLine::arrange(double seconds)
     const qsizetype rows = m_below > 0 ? 2 : 1;
     const qsizetype columns = (m_cards.size() + rows - 1) / rows;
     const QPointF step = stepWithin(m_step, m_room, columns);
-    const bool isColumn = step.x() == 0;
     for (qsizetype i = 0; i < m_cards.size(); ++i) {
         Card *card = m_cards[i];
         const qsizetype row = i % rows;
         const QPointF middle = card->placeOn(this) - QPointF(0, m_below * row);
-        lay(card, i / rows, isColumn ? inRow(middle, step, i / rows, columns) : middle + step * (i / rows),
-            seconds);
+        lay(card, i / rows,
+            m_isCentred ? inRow(middle, step, i / rows, columns) : middle + step * (i / rows), seconds);
         card->setZ(card->z() + 0.5 * row); // of a pair the upper one's top is to be seen
     }
 }

@@ -2,12 +2,13 @@
 
 #include "table/felt.h"
 
-// Open cards side by side, in the order in which they came or in sets. The first one of a row lies on
-// this element, and a column round it.
+// Open cards side by side, in the order in which they came or in sets. The first one lies on this element,
+// or the middle of them.
 class CardLine : public Element {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QPointF step MEMBER m_step) // from one to the next
+    Q_PROPERTY(bool centred MEMBER m_isCentred)
     Q_PROPERTY(double room MEMBER m_room) // from the first to the last at most
     Q_PROPERTY(double below MEMBER m_below) // in pairs, the second so far under the first; 0: single
     Q_PROPERTY(double size MEMBER m_size) // of the cards
@@ -35,6 +36,7 @@ private:
     void lay(Card *card, qsizetype position, QPointF place, double seconds);
 
     QPointF m_step;
+    bool m_isCentred = false;
     double m_room = 0;
     double m_below = 0;
     double m_size = LyingSize;

@@ -37,9 +37,9 @@ PhomTable {
     // The place is the middle of the first card.
     component Line: CardLine {
         anchor: Qt.point(0, 0)
-        width: 88
-        height: 123
-        size: 0.55
+        width: 99
+        height: 139
+        size: 0.62 // three of them lie above each other
         step: Qt.point(36, 0)
         room: 236
     }
@@ -73,20 +73,20 @@ PhomTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
-        Line { id: ownLaid; place: Qt.point(430, 376); step: Qt.point(44, 0); room: 320 }
-        Line { id: ownDiscards; place: Qt.point(858, 376); step: Qt.point(44, 0) }
+        Line { id: ownLaid; place: Qt.point(310, 364); step: Qt.point(44, 0); room: 320 }
+        Line { id: ownDiscards; place: Qt.point(853, 364); step: Qt.point(44, 0); centred: true }
         Line { id: leftLaid; place: Qt.point(290, 506) }
         Line { id: leftDiscards; place: Qt.point(636, 506) }
         Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }
         Line { id: rightDiscards; place: Qt.point(1070, 506); step: Qt.point(-36, 0) }
-        Line { id: topLaid; place: Qt.point(697, 850); step: Qt.point(-30, 0); room: 204 }
-        Line { id: topDiscards; place: Qt.point(799, 656) }
+        Line { id: topLaid; place: Qt.point(692, 850); step: Qt.point(-30, 0); room: 204 }
+        Line { id: topDiscards; place: Qt.point(853, 648); centred: true }
 
         Deck {
             id: deck
 
             anchor: Qt.point(0, 0)
-            place: Qt.point(853, 506)
+            place: Qt.point(857, 500) // of the lowest, under a stack
             width: 88
             height: 123
             isStock: true
