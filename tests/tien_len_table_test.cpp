@@ -59,7 +59,7 @@ TEST_F(TienLenTableTest, CardsAreDealtOneByOne)
     EXPECT_EQ(card(40)->source(), u"qrc:/Table/art/cards/40.svg"_s);
     const QPointF first = card(2)->place();
     for (int i = 0; i < hand.size(); ++i)
-        EXPECT_EQ(card(hand[i])->place(), first + QPointF(90 * i, 0));
+        EXPECT_EQ(card(hand[i])->place(), first + QPointF(87 * i, 0));
     for (const int slot : {0, 1, 3})
         EXPECT_EQ(seat(slot)->cards(), 13);
     picture(u"tien_len_dealt"_s);
@@ -80,7 +80,7 @@ TEST_F(TienLenTableTest, NobodyHasToWaitForTheDeal)
     EXPECT_EQ(seat(1)->cards(), 13);
     const QList<int> left = hand.mid(1, 11);
     for (int i = 0; i < left.size(); ++i)
-        EXPECT_EQ(card(left[i])->place(), card(left[0])->place() + QPointF(90 * i, 0));
+        EXPECT_EQ(card(left[i])->place(), card(left[0])->place() + QPointF(87 * i, 0));
     EXPECT_FALSE(card(2) || card(40));
 
     // Somebody wins with what he is dealt.
@@ -167,7 +167,7 @@ TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
     run(0.2);
     picture(u"tien_len_own_play"_s);
     run(0.5);
-    EXPECT_EQ(places({3, 29})[1] - places({3, 29})[0], QPointF(90, 0));
+    EXPECT_EQ(places({3, 29})[1] - places({3, 29})[0], QPointF(87, 0));
 
     tap(5);
     tap(18);
@@ -279,7 +279,7 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     middle = {0, 13};
     open();
     run(0.5); // a tap may still be meant for the screen before
-    EXPECT_EQ(card(2)->place() + QPointF(90 * 12, 0), card(40)->place());
+    EXPECT_EQ(card(2)->place() + QPointF(87 * 12, 0), card(40)->place());
     EXPECT_EQ(seat(0)->cards(), 13);
     EXPECT_TRUE(label(u"Đánh"_s));
     EXPECT_EQ(seat(2)->secondsLeft(), 14) << "the sixth of 20 has begun";

@@ -52,8 +52,9 @@ TableFrame {
 
         x: 236
         y: 960 - height
-        width: 1240
+        width: 1204 // a thumb that misses the highest card doesn't pass
         height: 310
+        step: 87
         pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
     }
     Column {
