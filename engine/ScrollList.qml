@@ -8,6 +8,7 @@ ScrollListElement {
     property alias delegate: rows.delegate
     property alias spacing: rows.spacing
     readonly property alias count: rows.count
+    readonly property alias contentHeight: rows.contentHeight
     readonly property alias moving: rows.moving
     readonly property alias atYBeginning: rows.atYBeginning
     readonly property alias atYEnd: rows.atYEnd

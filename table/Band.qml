@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// A text across the felt. Its ground fades beside it, before the players' cards.
+// A text across the felt. Its ground fades beside it, before the players' cards. A mere figure has a disc.
 Rectangle {
     id: band
 
@@ -9,18 +9,21 @@ Rectangle {
     property string longest: text // of those that follow one another on the same ground
     property int fontSize: 0.8 * Theme.display
     property real room: 1100
+    readonly property bool isFigure: Number(text)
+    readonly property color edge: isFigure ? Theme.dim : Theme.clear
     readonly property real textRoom: 0.86 * width
     readonly property real fades: (width - Math.min(textRoom, longestText.advanceWidth)) / 2 / width
 
     visible: text
-    width: Math.min(room, longestText.advanceWidth / 0.7)
+    width: isFigure ? height : Math.min(room, longestText.advanceWidth / 0.7)
     height: 1.45 * fontSize // marks and tails stay in it
+    radius: isFigure ? height / 2 : 0
     gradient: Gradient {
         orientation: Gradient.Horizontal
-        GradientStop { position: 0; color: Theme.clear }
+        GradientStop { position: 0; color: band.edge }
         GradientStop { position: band.fades; color: Theme.dim }
         GradientStop { position: 1 - band.fades; color: Theme.dim }
-        GradientStop { position: 1; color: Theme.clear }
+        GradientStop { position: 1; color: band.edge }
     }
 
     TextMetrics {

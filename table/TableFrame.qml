@@ -13,6 +13,7 @@ Item {
     property string rules
     property string backdrop: `qrc:/Table/art/ground_${table.cloth}.svg` // stretched to fill the window
     property string tableTop: `qrc:/Table/art/table_${table.cloth}.svg` // on which the players sit
+    property bool hasSuits: true // on its cloth
     property alias felt: felt
     property alias seats: seats
     property alias card: felt.card
@@ -22,6 +23,7 @@ Item {
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
     property int remarkMargin: corner // there
+    property int remarkRoom: 1040 // of its text, before it takes two lines
     property bool hasOwnCorner: true // where another player sits for who only watches
     property int watchingAt: width / 2 // clear of that player's cards
     property int bannerAt: 236 // from the top, between the player there and the cards
@@ -41,7 +43,7 @@ Item {
 
         property alias text: notice.text
         property alias fontSize: notice.fontSize
-        readonly property int longest: 1040 // a refusal may go on
+        property int longest: 1040 // a refusal may go on
 
         visible: text
         width: Math.min(notice.implicitWidth, longest) + 2 * Theme.padding
@@ -71,6 +73,14 @@ Item {
         Picture { anchors.fill: parent; source: frame.backdrop }
     }
     Picture { anchors.fill: parent; source: frame.tableTop }
+    Picture {
+        visible: frame.hasSuits && frame.tableTop
+        x: 690
+        y: 420
+        width: 326
+        height: 64
+        source: "qrc:/Table/art/suits.svg"
+    }
     Item { id: ground; anchors.fill: parent }
     Felt {
         id: felt
@@ -170,6 +180,7 @@ Item {
 
         x: frame.remarksAtRight ? room - frame.remarkMargin : room / 2
         y: frame.remarkAt
+        longest: frame.remarkRoom
         text: frame.table.remark.text
     }
     WindowFill {
@@ -193,9 +204,9 @@ Item {
 
         closable: true
         cardWidth: 1180
-        cardHeight: 800
+        cardHeight: Math.min(800, rules.contentHeight + 2 * Theme.padding + 84)
         title: "Luật chơi"
 
-        RuleList { anchors.fill: parent; text: frame.rules }
+        RuleList { id: rules; anchors.fill: parent; text: frame.rules }
     }
 }

@@ -209,7 +209,10 @@ struct RaisePushes : PotPushes {
         run(0.2);
         picture(scene.toLower() + u"_raise_told"_s);
         const auto areaOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
-        EXPECT_FALSE(areaOf(label(told)).intersects(areaOf(table()->property("panel").value<BetPanel *>())));
+        const QRectF notice = areaOf(label(told)->parentItem());
+        EXPECT_FALSE(notice.intersects(areaOf(table()->property("panel").value<BetPanel *>())));
+        for (const Seat *seat : table()->seats()->all())
+            EXPECT_FALSE(seat->bet()->isVisible() && notice.intersects(areaOf(seat->bet())));
         click(u"Đặt"_s);
         EXPECT_TRUE(waitFor([&] { return raised > 0; }));
         EXPECT_EQ(raised, 70'000);

@@ -46,6 +46,7 @@ ChanTable {
         seats.back: "qrc:/Cards/chan/art/back.svg"
         seats.backWidth: 39
         countdownAt: 640
+        hasSuits: false // its cards have others
         rules: "Mỗi người có 19 lá bài, người đi đầu có 20 lá.\n"
                + "• Hai lá giống hệt nhau là chắn. Hai lá cùng số khác chất là cạ.\n"
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
@@ -96,11 +97,11 @@ ChanTable {
             id: shown
 
             anchor: Qt.point(0, 0)
-            place: Qt.point(313, 490) // between the banner and the countdown
+            place: Qt.point(266, 490) // between the banner and the countdown
             z: 100
-            step: Qt.point(60, 0)
-            room: 1080
-            size: 0.95
+            step: Qt.point(62, 0) // each shows its whole sign
+            room: 1178
+            size: 0.86
         }
         Surface {
             x: 12

@@ -29,7 +29,9 @@ PokerTable {
         watchingAt: 1560
         leavingNotice.width: 440 // beside the first face
         countdownAt: 640
-        remarkAt: panel.visible ? 636 : 538 // between the cards and the chips, or below the panel there
+        remarkAt: panel.visible ? 514 : 538 // between the cards and the chips, or beside the panel there
+        remarksAtRight: panel.visible
+        remarkRoom: panel.visible ? 230 : 1040
         seats.seatSize: 0.78
         seats.resultWidth: 228
         seats.areHandsOpen: table.handsOpen

@@ -21,6 +21,8 @@ XiToTable {
 
         table: table
         watchingAt: 1560
+        countdownAt: 440
+        remarkAt: 520 // between the pot and his stake
         rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
                + "• Tất tay: đặt hết số Gold còn lại.\n"
