@@ -58,7 +58,7 @@ ChessBoardElement {
         Mark {
             readonly property bool isPrey: modelData.kind === "prey"
 
-            z: 3
+            z: 0.5 // on what stands there, below what moves
             width: board.cell * (isPrey ? 1.02 : 0.32)
             radius: isPrey && board.squares ? 10 : width / 2
             line: isPrey ? Theme.bad : Theme.text

@@ -100,7 +100,10 @@ ChessTable {
         seats.hasNumberedAvatars: true
         hasChat: !table.isReplay
         hasOwnCorner: false
-        remarkAt: 442
+        remarksAtRight: table.western && table.inMatch // where the button to start has been
+        remarkAt: remarksAtRight ? 372 : 442
+        remarkMargin: 30
+        remarkRoom: remarksAtRight ? 250 : 1040
         newsRoom: Qt.rect(1341, 636, 357, 88) // below the launcher
         leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
         waitingNotice { x: 1378; y: 372; width: 280; height: 92 } // where the button to start will stand

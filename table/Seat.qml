@@ -373,12 +373,15 @@ SeatElement {
     Surface {
         readonly property real belowButtons: // of the table
             seat.height / 2 + (Theme.touch - seat.y - seat.height / 2) / seat.scale
+        readonly property bool isBesideBoard: seat.spot === 0 && seat.side < 0
 
-        // The player's own stands over him, clear of his cards and of what rests at the edge.
-        x: seat.spot === 0 ? avatar.x + (seat.side > 0 ? 80 : 40 - width)
-                           : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
-        y: seat.spot === 0 ? -height - Theme.gap
-                           : Math.max(avatar.y + avatar.height / 2 - height, belowButtons)
+        // The player's own stands over him, clear of his cards or pieces and of what rests at the edge.
+        x: isBesideBoard ? seat.width + 4 - width
+           : seat.spot === 0 ? avatar.x + 80
+           : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
+        y: isBesideBoard ? -height
+           : seat.spot === 0 ? -height - Theme.gap
+           : Math.max(avatar.y + avatar.height / 2 - height, belowButtons)
         visible: seat.said
         width: said.width + 48
         height: said.height + 28
@@ -391,10 +394,12 @@ SeatElement {
             id: said
 
             anchors.centerIn: parent
-            width: Math.min(implicitWidth, 420)
+            width: Math.min(implicitWidth, parent.isBesideBoard ? 305 : 420)
             text: seat.said
             color: Theme.textOnGold
-            flatLines: 3 // or it would hide what lies there; the chat has the whole text
+            fontSize: parent.isBesideBoard ? Theme.small : Theme.body
+            // Or it would hide what lies there; the chat has the whole text.
+            flatLines: parent.isBesideBoard ? 2 : 3
             wrapMode: Text.Wrap
         }
     }

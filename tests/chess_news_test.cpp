@@ -186,7 +186,9 @@ TEST_F(ChessNewsTest, WhatThePlayerSaysCanBeReadAndWhyHeCouldntMoveGoesWithTheTu
     ASSERT_TRUE(waitFor(u"Chưa đến lượt của bạn"_s));
     draw();
     const QQuickItem *said = label(words)->parentItem();
-    EXPECT_TRUE(QRectF({}, GameWindow::Field).contains(said->mapRectToScene(said->boundingRect())));
+    const QRectF bubble = said->mapRectToItem(chess(), said->boundingRect());
+    EXPECT_TRUE(chess()->boundingRect().contains(bubble));
+    EXPECT_FALSE(bubble.intersects(chess()->board()->mapRectToItem(chess(), chess()->board()->boundingRect())));
     picture(u"chess_said"_s);
     tellTurn(0, 60, 300);
     EXPECT_FALSE(label(u"Chưa đến lượt của bạn"_s));
