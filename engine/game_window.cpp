@@ -114,6 +114,12 @@ void WindowFill::cover()
 {
     if (!window() || !parentItem())
         return;
+    for (QQuickItem *outer = parentItem(); outer; outer = outer->parentItem()) {
+        if (auto *fill = qobject_cast<WindowFill *>(outer)) {
+            fill->cover(); // Qt tells what lies in it first
+            break;
+        }
+    }
     const QRectF all = parentItem()->mapRectFromScene(QRectF(QPointF(), window()->size()));
     setPosition(all.topLeft());
     setSize(all.size());

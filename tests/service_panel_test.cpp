@@ -104,4 +104,20 @@ TEST_F(ServicePanelTest, SecondTapReachesNothingBelow)
     EXPECT_EQ(tapsBelow, 1);
 }
 
+TEST_F(ServicePanelTest, WayOutStaysInTheCornerOfTheWindow)
+{
+    panel->open();
+    run(0.5);
+    const QQuickItem *way = search([](const QQuickItem *item) { return item->property("icon") == u"close"_s; });
+    const struct { QSize window; double side; } cases[] = {
+        {{1706, 960}, 50}, {{2133, 960}, 56}, {{1024, 768}, 50}};
+    for (const auto &[size, side] : cases) {
+        window.resize(size);
+        run(0.1);
+        const QRectF place = way->mapRectToScene(way->boundingRect());
+        EXPECT_NEAR((size.width() - place.right()) / window.fieldScale(), side, 1) << size.width();
+        EXPECT_NEAR(place.top() / window.fieldScale(), 18, 1) << size.width();
+    }
+}
+
 #include "service_panel_test.moc"

@@ -4,8 +4,8 @@ import Core
 import Shell
 import Lobby
 
-// What all services look like: a backdrop, a bar with their name and the way back, and their content
-// below it.
+// What all services look like: a backdrop, a bar with their name and the way back in the corners, and their
+// content below it.
 WindowFill {
     id: frame
 
@@ -35,61 +35,64 @@ WindowFill {
             enabled: frame.panel.isOpen
         }
     }
-    SlidingPart {
-        id: bar
-
-        width: page.width
-        height: 144
-        enabled: frame.panel.isOpen
-        anchor: Qt.point(0.5, 1)
-        pivot: Qt.point(0.5, 1)
-        away: Qt.point(0, 160)
+    Corners {
+        outermost: 50
 
         NewsRoom {
-            parent: page // it doesn't slide
             x: title.x + title.implicitWidth + Theme.padding
             y: 26
             width: Math.min(900, controls.x - Theme.padding - x)
             height: 92
         }
-        Label {
-            id: title
+        SlidingPart {
+            id: bar
 
-            anchors { left: frame.nested ? back.right : parent.left; leftMargin: frame.nested ? Theme.gap : 64 }
-            height: frame.tellsGold ? 96 : parent.height
-            color: Theme.gold
-            fontSize: Theme.title
-            weight: Font.ExtraBold
-        }
-        Row {
-            anchors { left: title.left; top: title.bottom; topMargin: -12 }
-            visible: frame.tellsGold
-            spacing: 12
+            width: parent.width
+            height: 144
+            enabled: frame.panel.isOpen
+            anchor: Qt.point(0.5, 1)
+            pivot: Qt.point(0.5, 1)
+            away: Qt.point(0, 160)
 
-            Picture { width: 40; height: 40; source: "qrc:/Engine/art/coin.svg" }
-            Label { height: 40; text: MoneyManager.shownChips }
-        }
-        IconButton {
-            id: back
+            Label {
+                id: title
 
-            x: 50 // its face begins where the content does
-            anchors.verticalCenter: parent.verticalCenter
-            visible: frame.nested
-            icon: "back"
-            onClicked: frame.panel.back()
-        }
-        Row {
-            id: controls
+                anchors { left: frame.nested ? back.right : parent.left; leftMargin: frame.nested ? Theme.gap : 64 }
+                height: frame.tellsGold ? 96 : parent.height
+                color: Theme.gold
+                fontSize: Theme.title
+                weight: Font.ExtraBold
+            }
+            Row {
+                anchors { left: title.left; top: title.bottom; topMargin: -12 }
+                visible: frame.tellsGold
+                spacing: 12
 
-            anchors { right: parent.right; rightMargin: 50; verticalCenter: parent.verticalCenter }
-            spacing: Theme.padding
-
-            Row { id: tools; spacing: Theme.gap }
+                Picture { width: 40; height: 40; source: "qrc:/Engine/art/coin.svg" }
+                Label { height: 40; text: MoneyManager.shownChips }
+            }
             IconButton {
-                visible: !frame.nested
-                icon: "close"
-                face: Theme.redFace
+                id: back
+
+                x: 50 // its face begins where the content does
+                anchors.verticalCenter: parent.verticalCenter
+                visible: frame.nested
+                icon: "back"
                 onClicked: frame.panel.back()
+            }
+            Row {
+                id: controls
+
+                anchors { right: parent.right; rightMargin: 50; verticalCenter: parent.verticalCenter }
+                spacing: Theme.padding
+
+                Row { id: tools; spacing: Theme.gap }
+                IconButton {
+                    visible: !frame.nested
+                    icon: "close"
+                    face: Theme.redFace
+                    onClicked: frame.panel.back()
+                }
             }
         }
     }
