@@ -82,7 +82,7 @@ void Dialogs::offerVerification()
         const QString failure = Links::instance().writeSms(options().verifyNumber, request);
         if (!failure.isEmpty())
             GameUtil::showMessage(failure);
-    }});
+    }}, u"Soạn SMS"_s);
 }
 
 void Dialogs::showCheckVer(const QString &text, bool canWait, const std::function<void()> &update)

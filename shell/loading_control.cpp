@@ -104,7 +104,7 @@ void LoadingControl::offerNewConnection()
                           "để tiếp tục."_s, {this, [this] {
         server().close();
         reconnect();
-    }});
+    }}, u"Kết nối lại"_s);
 }
 
 void LoadingControl::reconnect()

@@ -109,7 +109,7 @@ TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
     answerRefusal("ENTER_PLACE", u"Bạn cần xác thực tài khoản để tiếp tục"_s);
     run(0.3);
     picture(u"verification_offer"_s);
-    click(u"Đồng ý"_s);
+    click(u"Soạn SMS"_s);
     EXPECT_EQ(links.seen.size(), 1);
 }
 
@@ -119,7 +119,7 @@ TEST_F(DialogsTest, SecondOfTwoQuickTapsAnswersNoQuestion)
     logIn();
     answerRefusal("ENTER_PLACE", u"Bạn cần xác thực tài khoản để tiếp tục"_s);
     run(0.35);
-    const QPointF yes = centre(label(u"Đồng ý"_s));
+    const QPointF yes = centre(label(u"Soạn SMS"_s));
     click(yes); // meant for what stood there before
     run(0.1);
     EXPECT_EQ(links.seen.size(), 0);
@@ -127,7 +127,7 @@ TEST_F(DialogsTest, SecondOfTwoQuickTapsAnswersNoQuestion)
     click(yes);
     EXPECT_EQ(links.seen.size(), 1);
     run(0.3);
-    EXPECT_FALSE(label(u"Đồng ý"_s));
+    EXPECT_FALSE(label(u"Soạn SMS"_s));
 }
 
 TEST_F(DialogsTest, QuestionThatReplacesAnotherIsReadBeforeHeAgrees)

@@ -260,6 +260,7 @@ TEST_F(PurchasesTest, NothingIsPaidThatCannotBeCredited)
     click(u"110,000 Gold"_s);
     EXPECT_TRUE(waitForNotice(u"Máy chủ chưa trả lời yêu cầu trước của bạn."_s));
     picture(u"recharge_blocked"_s);
+    EXPECT_TRUE(label(u"Kết nối lại"_s));
     EXPECT_FALSE(label(u"Mua"_s));
 }
 

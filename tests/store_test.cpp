@@ -14,7 +14,7 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         Store &store = Store::use<Store>();
         QObject::connect(&store, &Store::purchased, &owner,
                          [&](const Purchase &purchase) { purchases << purchase; });
-        store.offer({u"gold.10000"_s, u"gold.50000"_s});
+        store.offer({{u"gold.10000"_s, u"10,000 Gold"_s}, {u"gold.50000"_s, u"52,000 Gold"_s}});
     };
     const auto choose = [&](const QString &product, const QString &button) {
         int taps = 0;
@@ -26,8 +26,10 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         });
         click(pack.get());
         run(0.3);
-        if (button == u"buy")
+        if (button == u"buy") {
+            EXPECT_TRUE(label(u"52,000 Gold"_s)) << "what he knows it by";
             picture(u"store"_s);
+        }
         const QPointF place = centre(find<Button>(button));
         click(place); // the second of two quick taps
         ASSERT_TRUE(find<Button>(button));

@@ -41,7 +41,7 @@ void Store::buy(const QString &productId)
 
     Element *sheet = Scenes::instance().create(QUrl(u"qrc:/Engine/StoreSheet.qml"_s));
     Scenes::instance().keep(sheet);
-    sheet->findChild<Label *>(u"product"_s)->setText(productId);
+    sheet->findChild<Label *>(u"product"_s)->setText(m_offered[productId]);
     takeSecondTap(sheet); // he hasn't read it yet
     const auto answer = [=](const QString &button, std::function<void()> action) {
         sheet->findChild<Button *>(button)->setAction([=] {

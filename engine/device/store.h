@@ -21,8 +21,8 @@ class Store : public QObject, public DeviceService<Store> {
     Q_OBJECT
 
 public:
-    // The products on sale, in place of the former ones.
-    virtual void offer(const QStringList &productIds) { m_offered = productIds; }
+    // The products on sale with what the player knows them by, in place of the former ones.
+    virtual void offer(const QHash<QString, QString> &products) { m_offered = products; }
     virtual void buy(const QString &productId);
     // The purchase has reached the player's account.
     virtual void confirm(const Purchase &purchase);
@@ -35,5 +35,5 @@ Q_SIGNALS:
 private:
     void pay(const QString &productId);
 
-    QStringList m_offered;
+    QHash<QString, QString> m_offered;
 };

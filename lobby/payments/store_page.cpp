@@ -35,9 +35,11 @@ void StorePage::fetch()
     OutMessage question("RECHARGE_BY_IAP_ANDROID_LIST");
     question.writeString(Device::instance().packageId());
     request()->ask(question, readPacks, [this](const QVariantList &packs) {
-        QStringList products;
-        for (const QVariant &pack : packs)
-            products << pack.toMap()[u"productId"_s].toString();
+        QHash<QString, QString> products;
+        for (const QVariant &each : packs) {
+            const QVariantMap pack = each.toMap();
+            products[pack[u"productId"_s].toString()] = pack[u"gold"_s].toString();
+        }
         Store::instance().offer(products);
         showOffers(packs);
     });
