@@ -65,7 +65,7 @@ TEST_F(MatchHistoryTest, PagesOfADayEndWithAnEmptyOne)
         ASSERT_TRUE(waitFor(QString::number(first))) << first;
     }
     clickIcon(u"arrow_right"_s);
-    EXPECT_TRUE(waitFor(u"Không có ván nào"_s));
+    EXPECT_TRUE(waitFor(u"Không còn ván nào"_s));
     clickIcon(u"arrow_right"_s);
     run(0.2);
     picture(u"match_history_end"_s);

@@ -147,7 +147,7 @@ MatchSearchElement {
         anchors.fill: rows
         request: history.request
         isEmpty: !history.rows.length
-        text: "Không có ván nào"
+        text: history.page > 1 ? "Không còn ván nào" : "Không có ván nào"
     }
     DatePicker { id: calendar }
 }

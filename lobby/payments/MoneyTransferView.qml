@@ -26,8 +26,7 @@ MoneyTransfer {
                 width: 900
 
                 Column {
-                    anchors { left: parent.left; right: parent.right; margins: 40 }
-                    anchors.verticalCenter: parent.verticalCenter
+                    anchors { left: parent.left; right: parent.right; top: parent.top; margins: 40 }
                     spacing: Theme.gap
 
                     Label { text: "Người nhận"; color: Theme.textSoft }
