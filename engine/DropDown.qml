@@ -74,6 +74,7 @@ DropDownElement {
                 id: choices
 
                 anchors { fill: parent; margins: 12 }
+                wholeRows: true
                 model: dropDown.options
                 delegate: ButtonElement {
                     id: row

@@ -7,6 +7,7 @@ ScrollListElement {
     property alias model: rows.model
     property alias delegate: rows.delegate
     property alias spacing: rows.spacing
+    property bool wholeRows // are all that is ever in sight
     readonly property alias count: rows.count
     readonly property alias contentHeight: rows.contentHeight
     readonly property alias moving: rows.moving
@@ -25,6 +26,7 @@ ScrollListElement {
         onDragEnded: list.dragEnded()
         onAtYEndChanged: if (atYEnd && moving) list.endReached()
     }
+    MoreBelow { view: rows; visible: !list.wholeRows && !rows.atYEnd }
     ScrollMark { view: rows }
 
     // Rows that are added above the visible ones leave these where they are.
