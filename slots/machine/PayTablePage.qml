@@ -17,7 +17,8 @@ WindowPage {
     readonly property bool hasSilent: symbols.some(symbol => !symbol.text)
     readonly property var rows: (hasSilent
         ? [symbols.filter(symbol => symbol.text), symbols.filter(symbol => !symbol.text)]
-        : [0, 3, 6, 9, 12].map(first => symbols.slice(first, first + 3))).filter(row => row.length)
+        : Array.from({ length: Math.ceil(symbols.length / 3) }, (none, row) => symbols.slice(3 * row, 3 * row + 3)))
+        .filter(row => row.length)
 
     title: "Bảng thưởng"
 
