@@ -6,24 +6,46 @@
 #include "core/global_state.h"
 #include "net/server_connection.h"
 
+#include <numbers>
+
 using namespace Qt::StringLiterals;
 
-void Seat::standAt(int spot, Way way)
+void Seat::setSpot(int spot)
 {
     m_spot = spot;
     Q_EMIT spotChanged(); // the scene tells where that is
-    if (way == Way::Glides) {
-        glideHome();
-    } else if (way == Way::Jumps || place() == m_home) {
-        setPlace(m_home);
-    } else {
-        m_glide = fadeTo(this, 0, 0.15).then([this] {
-            setPlace(m_home);
-            fadeTo(this, 1, 0.25);
-        });
-    }
     if (isTaken())
         showBalance();
+}
+
+void Seat::standAt(int spot, bool fades)
+{
+    setSpot(spot);
+    if (!fades || place() == m_home) {
+        setPlace(m_home);
+        return;
+    }
+    m_glide = fadeTo(this, 0, 0.15).then([this] {
+        setPlace(m_home);
+        fadeTo(this, 1, 0.25);
+    });
+}
+
+// A little nearer to the middle than where they sit, clear of the title.
+void Seat::glideTo(int spot, QList<QPointF> way)
+{
+    constexpr double Nearer = 0.1;
+    setSpot(spot);
+    way.prepend(place());
+    const QPointF middle(parentItem()->width() / 2, parentItem()->height() / 2);
+    const double steps = double(way.size() - 1);
+    m_glide.stop();
+    m_glide = tweenValue(this, 0, steps, 0.8, [=, this](double done) {
+        const qsizetype passed = std::min(qsizetype(done), way.size() - 2);
+        const QPointF onLine = QLineF(way[passed], way[passed + 1]).pointAt(done - double(passed));
+        const double nearer = Nearer * std::sin(done / steps * std::numbers::pi);
+        setPlace(done < steps ? QLineF(onLine, middle).pointAt(nearer) : m_home);
+    }).ease(QEasingCurve::InOutCubic);
 }
 
 // At once, also when it was counting up to another one.
@@ -35,21 +57,6 @@ void Seat::showBalance()
                        : m_amounts == Full || m_isOwn
                            ? GameUtil::formatMoney(m_player.chip)
                            : GameUtil::formatMoneyKMB(m_player.chip));
-}
-
-// On an arc round the table: all seats go the same way, and none crosses another's.
-void Seat::glideHome()
-{
-    const QTransform field = QTransform::fromScale(parentItem()->width(), parentItem()->height());
-    const QPointF middle(0.5, 0.5);
-    const QLineF from(middle, field.inverted().map(place()));
-    const QLineF to(middle, field.inverted().map(m_home));
-    m_glide.stop();
-    m_glide = tweenValue(this, 0, 1, 0.8, [=, this](double progress) {
-        QLineF arm(middle, {0.5 + std::lerp(from.length(), to.length(), progress), 0.5});
-        arm.setAngle(from.angle() + from.angleTo(to) * progress);
-        setPlace(progress < 1 ? field.map(arm.p2()) : m_home);
-    }).ease(QEasingCurve::InOutCubic);
 }
 
 void Seat::sitDown(const SeatPlayer &player)

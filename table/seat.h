@@ -60,9 +60,11 @@ public:
     Q_ENUM(Amounts)
 
     int spot() const { return m_spot; }
-    // How he gets to another spot: at once, round the table, or out of sight.
-    enum class Way { Jumps, Glides, Fades };
-    void standAt(int spot, Way way);
+    QPointF home() const { return m_home; }
+    // At once, or out of sight.
+    void standAt(int spot, bool fades);
+    // Past the places that lie on his way, the last of which is his.
+    void glideTo(int spot, QList<QPointF> way);
     // The player sits here himself; another one's may stand at the first spot if he watches.
     void setOwn(bool isOwn) { m_isOwn = isOwn; }
 
@@ -139,7 +141,7 @@ Q_SIGNALS:
 
 private:
     void showBalance();
-    void glideHome();
+    void setSpot(int spot);
     Routine drainRing();
 
     Picture *m_avatar = nullptr;

@@ -39,12 +39,25 @@ void Seats::place(int mySlot, bool glides)
         m_seats[slot]->setOwn(slot == m_mySlot);
     if (m_stayPut)
         return;
-    // Two who face each other sit at no round table.
-    const Seat::Way way = !glides                ? Seat::Way::Jumps
-                          : m_seats.size() == 2 ? Seat::Way::Fades
-                                                : Seat::Way::Glides;
-    for (int slot = 0; slot < m_seats.size(); ++slot)
-        m_seats[slot]->standAt(spotOf(slot), way);
+    const int count = int(m_seats.size());
+    if (!glides || count == 2) { // two who face each other sit at no round table
+        for (int slot = 0; slot < count; ++slot)
+            m_seats[slot]->standAt(spotOf(slot), glides);
+        return;
+    }
+    QList<QPointF> homes(count);
+    for (const Seat *seat : std::as_const(m_seats))
+        homes[seat->spot()] = seat->home();
+    // All go the same way round, so that none crosses another's.
+    for (int slot = 0; slot < count; ++slot) {
+        QList<QPointF> way;
+        for (int spot = m_seats[slot]->spot(); spot != spotOf(slot);) {
+            spot = (spot + count - 1) % count;
+            way << homes[spot];
+        }
+        if (!way.isEmpty())
+            m_seats[slot]->glideTo(spotOf(slot), way);
+    }
 }
 
 void Seats::stayPut(bool stay)
