@@ -12,15 +12,17 @@ BestHandElement {
     hand: hand
     rules: rules.label
 
-    IconButton {
-        id: button
+    Corners {
+        IconButton {
+            id: button
 
-        x: 1586 // below the settings, beside nobody's cards
-        y: 108
-        icon: "trophy"
-        face: Theme.goldFace
-        UIDrag.carries: button
-        onClicked: event.open()
+            anchor: Qt.point(1, 1)
+            place: Qt.point(-66, -162) // below the settings, beside nobody's cards
+            icon: "trophy"
+            face: Theme.goldFace
+            UIDrag.carries: button
+            onClicked: event.open()
+        }
     }
     PopUp {
         id: panel

@@ -25,11 +25,13 @@ void BestHand::open()
     });
 }
 
-// To the nearer side, where it covers least.
+// To the nearer side of the window, where it covers least.
 void BestHand::moveAside()
 {
+    const QSizeF room = m_button->parentItem()->size();
     const double half = m_button->width() / 2;
-    const double top = std::clamp(m_button->y(), 0.0, height() - m_button->height());
-    const bool isRight = m_button->x() + half > (width() - half) / 2;
-    m_button->setPosition({isRight ? width() - m_button->width() : 0, top});
+    const bool isRight = m_button->x() + half > (room.width() - half) / 2;
+    const double top = std::clamp(m_button->y(), 0.0, room.height() - m_button->height());
+    m_button->setAnchor({isRight ? 1.0 : 0.0, 1});
+    m_button->setPlace({isRight ? -half : half, -top - m_button->height() / 2});
 }

@@ -104,7 +104,7 @@ ChessTable {
         remarkAt: remarksAtRight ? 372 : 442
         remarkMargin: 30
         remarkRoom: remarksAtRight ? 250 : 1040
-        newsRoom: Qt.rect(1341, 636, 357, 88) // below the launcher
+        newsRoom { parent: frame; x: 1341; y: 636; width: 357 } // below the launcher
         leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
         waitingNotice { x: 1378; y: 372; width: 280; height: 92 } // where the button to start will stand
         rules: table.western
@@ -133,13 +133,15 @@ ChessTable {
         }
         Tray { id: blackTaken; place: Qt.point(20, 560) }
         Tray { id: redTaken; place: Qt.point(20, 16) }
-        Label {
-            x: 24
-            y: 116
-            height: 76
-            text: table.limits
-            color: Theme.textSoft
-            fontSize: Theme.small
+        Corners {
+            Label {
+                x: 24
+                y: 116
+                height: 76
+                text: table.limits
+                color: Theme.textSoft
+                fontSize: Theme.small
+            }
         }
         ChessBoard {
             id: board

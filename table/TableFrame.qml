@@ -20,6 +20,7 @@ Item {
     property alias chips: chips
     property alias leavingNotice: leavingNotice
     property alias waitingNotice: waitingNotice
+    property alias newsRoom: newsRoom
     property int remarkAt: 574 // from the top
     property bool remarksAtRight: false
     property int remarkMargin: corner // there
@@ -33,8 +34,6 @@ Item {
     property bool hasChat: true
     default property alias content: felt.data // what lies on it
     property alias overlay: overlay.data // over all of it, below the rules
-
-    property rect newsRoom: Qt.rect(120, 6, 400, 88)
 
     readonly property int corner: 12
 
@@ -99,41 +98,54 @@ Item {
         coins: coins
         onPressed: seat => frame.table.showPlayerInfo(seat)
     }
-    NewsRoom {
-        visible: !leavingNotice.visible
-        x: frame.newsRoom.x
-        y: frame.newsRoom.y
-        width: frame.newsRoom.width
-        height: frame.newsRoom.height
-    }
-    Row {
-        x: frame.corner
-        y: frame.corner
+    Corners {
+        outermost: frame.corner
 
-        IconButton {
-            icon: "back"
-            enabled: !frame.table.leaving.underWay
-            face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
-            onClicked: frame.table.goBack()
-        }
-        Label {
+        NewsRoom { // over the title
+            id: newsRoom
+
             visible: !leavingNotice.visible
-            height: Theme.touch
-            text: frame.table.title
-            color: Theme.gold
-            weight: Font.ExtraBold
+            x: 120
+            y: 6
+            width: 400
+            height: 88
         }
-    }
-    Row {
-        anchors { right: parent.right; top: parent.top; margins: frame.corner }
+        Row {
+            x: frame.corner
+            y: frame.corner
 
-        IconButton { icon: "help"; onClicked: help.open() }
-        IconButton {
-            visible: frame.hasChat
-            icon: "chat"
-            onClicked: frame.table.showChatBox()
+            IconButton {
+                icon: "back"
+                enabled: !frame.table.leaving.underWay
+                face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
+                onClicked: frame.table.goBack()
+            }
+            Label {
+                visible: !leavingNotice.visible
+                height: Theme.touch
+                text: frame.table.title
+                color: Theme.gold
+                weight: Font.ExtraBold
+            }
         }
-        IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
+        Notice {
+            id: leavingNotice // beside its button, in place of the title
+
+            x: frame.corner + Theme.touch
+            y: frame.corner + (Theme.touch - height) / 2
+            text: frame.table.leaving.notice.text
+        }
+        Row {
+            anchors { right: parent.right; top: parent.top; margins: frame.corner }
+
+            IconButton { icon: "help"; onClicked: help.open() }
+            IconButton {
+                visible: frame.hasChat
+                icon: "chat"
+                onClicked: frame.table.showChatBox()
+            }
+            IconButton { icon: "settings"; onClicked: frame.table.openSettingPanel() }
+        }
     }
     Band {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -148,13 +160,6 @@ Item {
         y: frame.bannerAt
         room: frame.bandRoom
         text: frame.table.alone ? "" : frame.table.banner.text
-    }
-    Notice {
-        id: leavingNotice // beside its button, in place of the title
-
-        x: frame.corner + Theme.touch
-        y: frame.corner + (Theme.touch - height) / 2
-        text: frame.table.leaving.notice.text
     }
     Notice {
         anchors { bottom: parent.bottom; bottomMargin: 4 }

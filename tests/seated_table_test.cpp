@@ -75,9 +75,17 @@ TEST_F(SeatedTableTest, WatcherSitsDownAndNobodyVanishes)
     players.removeAt(2);
     open();
     sitDown(2, u"demo"_s);
-    run(0.3);
-    picture(u"table_seats_move"_s);
-    run(0.6);
+    const QQuickItem *title = label(u"TLMN - 50,000 Gold"_s);
+    for (int frames = 0; frames < 54; ++frames) {
+        frame();
+        for (const Seat *seat : table()->seats()->taken()) {
+            const QRectF face = seat->avatar()->mapRectToScene(seat->avatar()->boundingRect());
+            EXPECT_TRUE(QRectF({}, window.size()).contains(face)) << frames;
+            EXPECT_FALSE(title->mapRectToScene(title->boundingRect()).intersects(face)) << frames;
+        }
+        if (frames == 18)
+            picture(u"table_seats_move"_s);
+    }
     EXPECT_EQ(spots(), (QStringList{u"demo"_s, u"nguyenvanan1"_s, u"lan"_s, u"minh"_s}));
     EXPECT_TRUE(label(u"2,500"_s));
     sitDown(0, {});
@@ -520,6 +528,26 @@ TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
         picture(u"best_hand_long"_s);
         clickIcon(u"close"_s);
     }
+}
+
+TEST_F(SeatedTableTest, CupStaysInItsCornerOfTheWindowUntilItIsDraggedToASide)
+{
+    open();
+    const QQuickItem *cup = search([](const QQuickItem *item) {
+        return item->property("icon").toString() == u"trophy";
+    });
+    ASSERT_TRUE(cup);
+    const auto placeIn = [&](QSize size) {
+        window.resize(size);
+        run(0.1);
+        return centre(cup);
+    };
+    EXPECT_EQ(placeIn({1706, 960}), QPointF(1640, 162));
+    EXPECT_EQ(placeIn({1706, 1280}), QPointF(1640, 162));
+    EXPECT_EQ(placeIn({2400, 960}), QPointF(2290, 162)) << "clear of the round corner";
+    drag(cup, {-2000, 300});
+    EXPECT_EQ(centre(cup), QPointF(98, 462));
+    EXPECT_EQ(placeIn({1706, 960}), QPointF(54, 462));
 }
 
 struct OpenRules : SeatedTableTest {
