@@ -149,7 +149,7 @@ TEST_F(TableListTest, RefusalFreesTheScreen)
     ASSERT_TRUE(waitFor(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s));
     run(0.3);
     picture(u"tables_not_enough"_s);
-    click(u"Đồng ý"_s);
+    click(u"Nạp Gold"_s);
     run(0.5);
     EXPECT_TRUE(label(u"Nạp Gold"_s));
     clickIcon(u"close"_s);
@@ -432,7 +432,7 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     clickIcon(u"minus"_s);
     EXPECT_TRUE(label(u"10,000"_s));
     picture(u"tables_create_tlmn"_s);
-    click(u"4 người"_s);
+    click(u"2 người"_s);
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(isAt(u"TLMN"_s));
     EXPECT_EQ(table()->setup.level, 6);

@@ -150,7 +150,7 @@ TEST_F(TienLenMatchTest, ATableForTwoOffersNoThirdSeat)
     ASSERT_TRUE(waitFor(u"500"_s));
     click(u"Tạo bàn"_s);
     live(0.6);
-    click(u"4 người"_s);
+    click(u"2 người"_s);
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
     live(0.2);

@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Engine
 import Lobby
@@ -10,7 +12,7 @@ TableCreation {
     body: body
     bet: bet
     maxBet: maxBet
-    fourPlayers: fourPlayers
+    seatsChoice: seatsChoice
 
     Dimmer {}
     Panel {
@@ -37,22 +39,29 @@ TableCreation {
             caption: "Tối đa (× mức cược)"
             lastOnTheRight: 2
         }
-        Item {
+        Element {
+            id: seatsChoice
+
             anchors { top: bet.bottom; topMargin: 64 }
             width: parent.width
             height: Theme.touch
 
-            Label {
-                height: parent.height
-                visible: fourPlayers.visible
-                text: "Số người chơi"
-            }
-            Toggle {
-                id: fourPlayers
-
+            Label { height: parent.height; text: "Số người chơi" }
+            Row {
                 x: bet.controlsAt
-                checked: true
-                text: checked ? "4 người" : "2 người"
+                spacing: Theme.gap
+
+                Repeater {
+                    model: [2, 4]
+
+                    Button {
+                        required property int modelData
+
+                        text: modelData + " người"
+                        face: modelData === creation.seats ? Theme.goldFace : Theme.quietFace
+                        onClicked: creation.seats = modelData
+                    }
+                }
             }
         }
         Button {

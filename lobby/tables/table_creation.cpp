@@ -31,7 +31,7 @@ void TableCreation::showCreateTablePanels(bool show)
     m_bet->offer(places->betAmounts(), places->suggestedLevel());
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
     m_maxBet->setVisible(game->newTable.hasMaxBet);
-    m_fourPlayers->setVisible(game->newTable.hasFewSeats);
+    m_seatsChoice->setVisible(game->newTable.hasFewSeats);
     m_body->setPlace({0, Above});
     Element::show();
     moveTo(m_body, {0, 0}, Duration).id(motion);
@@ -41,7 +41,7 @@ QString TableCreation::chosen(const TableOption &option) const
 {
     if (option.name == "maxBet"_L1)
         return QString::number(maxBet());
-    const bool isForTwo = m_fourPlayers->isVisible() && !m_fourPlayers->isChecked();
+    const bool isForTwo = m_seatsChoice->isVisible() && m_seats == 2;
     return option.name == "maxNumberOfSlot"_L1 && isForTwo ? u"2"_s : QString(option.value);
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/games.h"
 #include "engine/controller.h"
-#include "engine/toggle.h"
 #include "lobby/tables/table_choice.h"
 
 // The panel on which the player sets up a table of his own.
@@ -13,7 +12,8 @@ class TableCreation : public Controller {
     Q_PROPERTY(TableChoice *bet MEMBER m_bet)
     // Each of them in some games only.
     Q_PROPERTY(TableChoice *maxBet MEMBER m_maxBet)
-    Q_PROPERTY(Toggle *fourPlayers MEMBER m_fourPlayers)
+    Q_PROPERTY(Element *seatsChoice MEMBER m_seatsChoice)
+    Q_PROPERTY(int seats MEMBER m_seats NOTIFY seatsChanged) // 2 or 4
 
 public:
     using Controller::Controller;
@@ -25,6 +25,9 @@ public:
     // The value of an option of the new table.
     QString chosen(const TableOption &option) const;
 
+Q_SIGNALS:
+    void seatsChanged();
+
 protected:
     void created() override;
 
@@ -32,5 +35,6 @@ private:
     Element *m_body = nullptr;
     TableChoice *m_bet = nullptr;
     TableChoice *m_maxBet = nullptr;
-    Toggle *m_fourPlayers = nullptr;
+    Element *m_seatsChoice = nullptr;
+    int m_seats = 4;
 };

@@ -62,7 +62,7 @@ void TablesScreen::showPendingNotices()
 void TablesScreen::offerGold()
 {
     GameUtil::showConfirm(u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s,
-                          {this, [this] { showRechargePanel(); }});
+                          {this, [this] { showRechargePanel(); }}, u"Nạp Gold"_s);
 }
 
 // Before anything else: where he stands now, one step is enough.
