@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Engine
 
@@ -8,18 +10,46 @@ ButtonElement {
     required property var table
     property bool awaited // it was tapped, and its card will open
 
-    Picture {
+    Item {
+        id: wood
+
+        readonly property real natural: 2.453 * height // wide
+        readonly property real spare: Math.max(0, width - natural) // seats stay in the middle of their halves
+
         anchors { fill: parent; margins: 8 }
         scale: card.touch.pressed || card.awaited ? 0.97 : 1
-        source: "qrc:/Chess/room/art/board.svg"
+
+        Repeater { // two halves, as wide as the card needs them; the terms lie on the joint
+            model: 2
+
+            Picture {
+                id: half
+
+                required property int index
+
+                width: wood.natural
+                height: wood.height
+                filled: wood.width / 2 / wood.natural
+                mirrored: half.index
+                transform: Scale { origin.x: wood.width / 2; xScale: half.index ? -1 : 1 }
+                source: "qrc:/Chess/room/art/board.svg"
+            }
+        }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: wood.height * 20 / 270
+            width: 236
+            height: wood.height * 222 / 270
+            source: "qrc:/Chess/room/art/terms.svg"
+        }
     }
     ChessSeat {
-        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: 20 + wood.spare / 4; verticalCenter: parent.verticalCenter }
         player: card.table.players?.[0]
         taken: card.table.taken > 0
     }
     ChessSeat {
-        anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+        anchors { right: parent.right; rightMargin: 20 + wood.spare / 4; verticalCenter: parent.verticalCenter }
         player: card.table.players?.[1]
         taken: card.table.taken > 1
     }

@@ -16,100 +16,115 @@ PastChessMatches {
     WindowFill {
         Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
         Rectangle { anchors.fill: parent; color: Theme.dim }
-    }
-    IconButton {
-        id: back
 
-        x: 24
-        y: 12
-        icon: "back"
-        onClicked: matches.back()
-    }
-    Label {
-        anchors { left: back.right; leftMargin: Theme.gap; verticalCenter: back.verticalCenter }
-        text: "Ván cờ đã đấu"
-        color: Theme.gold
-        fontSize: Theme.title
-        weight: Font.ExtraBold
-    }
-    Row {
-        anchors { right: parent.right; rightMargin: 50; verticalCenter: back.verticalCenter }
-        spacing: Theme.gap
+        Item {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: matches.width
+            height: parent.height
 
-        DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }
-        Label { height: Theme.touch; text: "–" }
-        DayField { text: matches.lastDay; onClicked: matches.chooseLastDay() }
-        IconButton { icon: "search"; face: Theme.greenFace; onClicked: matches.search() }
-    }
-    TabRow {
-        id: games
+            TabRow {
+                id: games
 
-        x: 64
-        y: 124
-        tabs: matches.games
-        current: matches.game
-        onChosen: key => matches.chooseGame(key)
-    }
-    Row {
-        anchors { right: parent.right; rightMargin: 64; verticalCenter: games.verticalCenter }
+                x: 64
+                y: 124
+                tabs: matches.games
+                current: matches.game
+                onChosen: key => matches.chooseGame(key)
+            }
+            Row {
+                anchors { right: parent.right; rightMargin: 64; verticalCenter: games.verticalCenter }
 
-        Button {
-            width: 130
-            enabled: matches.hasPrevious
-            text: "Đầu"
-            face: Theme.quietFace
-            onClicked: matches.turnToFirst()
-        }
-        IconButton {
-            icon: "arrow_left"
-            everyTap: true
-            enabled: matches.hasPrevious
-            onClicked: matches.turnPage(false)
-        }
-        Label {
-            width: 210
-            height: Theme.touch
-            text: matches.page
-            fontSizeMode: Text.HorizontalFit
-            horizontalAlignment: Text.AlignHCenter
-        }
-        IconButton {
-            icon: "arrow_right"
-            everyTap: true
-            enabled: matches.hasNext
-            onClicked: matches.turnPage(true)
-        }
-        Button {
-            width: 130
-            enabled: matches.hasNext
-            text: "Cuối"
-            face: Theme.quietFace
-            onClicked: matches.turnToLast()
-        }
-    }
-    Item {
-        anchors { fill: parent; leftMargin: 64; rightMargin: 64; topMargin: 248; bottomMargin: 24 }
+                Button {
+                    width: 130
+                    enabled: matches.hasPrevious
+                    text: "Đầu"
+                    face: Theme.quietFace
+                    onClicked: matches.turnToFirst()
+                }
+                IconButton {
+                    icon: "arrow_left"
+                    everyTap: true
+                    enabled: matches.hasPrevious
+                    onClicked: matches.turnPage(false)
+                }
+                Label {
+                    width: 210
+                    height: Theme.touch
+                    text: matches.page
+                    fontSizeMode: Text.HorizontalFit
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                IconButton {
+                    icon: "arrow_right"
+                    everyTap: true
+                    enabled: matches.hasNext
+                    onClicked: matches.turnPage(true)
+                }
+                Button {
+                    width: 130
+                    enabled: matches.hasNext
+                    text: "Cuối"
+                    face: Theme.quietFace
+                    onClicked: matches.turnToLast()
+                }
+            }
+            Item {
+                anchors { fill: parent; leftMargin: 64; rightMargin: 64; topMargin: 248; bottomMargin: 24 }
 
-        Column {
-            id: rows
+                Column {
+                    id: rows
 
-            width: parent.width
-            opacity: matches.request.underWay ? Theme.outdated : 1
-            spacing: Theme.gap
+                    width: parent.width
+                    opacity: matches.request.underWay ? Theme.outdated : 1
+                    spacing: Theme.gap
 
-            Repeater {
-                model: matches.rows
+                    Repeater {
+                        model: matches.rows
 
-                PastMatchRow {
-                    width: rows.width
-                    onWatched: matches.watch(modelData.id, modelData.game)
+                        PastMatchRow {
+                            width: rows.width
+                            onWatched: matches.watch(modelData.id, modelData.game)
+                        }
+                    }
+                }
+                ListState {
+                    request: matches.request
+                    isEmpty: !matches.rows.length
+                    text: "Không có ván nào"
                 }
             }
         }
-        ListState {
-            request: matches.request
-            isEmpty: !matches.rows.length
-            text: "Không có ván nào"
+    }
+    Corners {
+        outermost: 24
+
+        IconButton {
+            id: back
+
+            x: 24
+            y: 12
+            icon: "back"
+            onClicked: matches.back()
+        }
+        Label {
+            anchors { left: back.right; leftMargin: Theme.gap; verticalCenter: back.verticalCenter }
+            text: "Ván cờ đã đấu"
+            color: Theme.gold
+            fontSize: Theme.title
+            weight: Font.ExtraBold
+        }
+    }
+    Corners {
+        outermost: 50
+
+        Row {
+            anchors { right: parent.right; rightMargin: 50; top: parent.top; topMargin: 12 }
+            spacing: Theme.gap
+
+            DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }
+            Label { height: Theme.touch; text: "–" }
+            DayField { text: matches.lastDay; onClicked: matches.chooseLastDay() }
+            IconButton { icon: "search"; face: Theme.greenFace; onClicked: matches.search() }
         }
     }
     DatePicker { id: calendar }

@@ -61,7 +61,7 @@ ChessRoom {
             id: rooms
 
             width: 310
-            spacing: Theme.gap
+            spacing: (parent.height - 638) / 2 // three of them reach the lower edge
 
             Repeater {
                 model: room.rooms
@@ -86,12 +86,14 @@ ChessRoom {
         GridView {
             id: tables
 
+            readonly property int rowsShown: Math.max(2, Math.floor(height / 280))
+
             anchors { left: rooms.right; leftMargin: Theme.gap; right: parent.right }
             anchors { top: channels.bottom; bottom: parent.bottom }
             cellWidth: width / 2
-            cellHeight: height / 2
+            cellHeight: height / rowsShown
             clip: true
-            interactive: count > 4
+            interactive: count > 2 * rowsShown
             model: room.tables
             delegate: ChessTableCard {
                 width: tables.cellWidth

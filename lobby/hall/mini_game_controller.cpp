@@ -102,11 +102,9 @@ void MiniGameController::rest()
     Place place = besideTable(scene);
     double margin = std::max(12.0, edge);
     if (isLobby || scene == u"TableList" || scene == u"WaitChessScene") {
-        // The lobby's header stands at the edges of the window, the others' on the field.
         constexpr double FromTop = 8;
-        const QSizeF header = isLobby ? screen : GameWindow::Field;
-        place = {1, header.height() / 2 - half - FromTop};
-        margin = isLobby ? std::max(28.0, edge) : (screen.width() - header.width()) / 2 + 24;
+        place = {1, screen.height() / 2 - half - FromTop};
+        margin = std::max(isLobby ? 28.0 : 24.0, edge);
     }
     m_bubble->setAnchor({place.side, 0.5});
     m_bubble->setPlace({place.side == 0 ? half + margin : -half - margin, place.y});

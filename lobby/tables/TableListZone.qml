@@ -13,7 +13,9 @@ Item {
     signal chosen(int button)
 
     Plate {
-        anchors { fill: parent; margins: 12; topMargin: 4; bottomMargin: 16 }
+        anchors { left: parent.left; right: parent.right; margins: 12 }
+        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
+        height: 315
         radius: 100
 
         Surface {
