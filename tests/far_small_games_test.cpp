@@ -223,27 +223,27 @@ TEST_F(FarSlotTest, ReelsAndPickedCardsMoveAtOnce)
     EXPECT_EQ(card->turn(), 0);
 }
 
-TEST_F(FarAutoPlayTest, WhoEndsItTwiceStakesNoMore)
+TEST_F(FarAutoPlayTest, WhoTapsUntilItEndsStakesNoMore)
 {
     for (const auto window : {&Shortcuts::openMiniPoker, &Shortcuts::openSlotOneLine,
                               &Shortcuts::openMiniGame3X3, &Shortcuts::openZombieSlot}) {
-        const auto autoPlay = [this] { return label(u"Tự quay"_s); };
-        const auto isFree = [=] { return autoPlay() && autoPlay()->isEnabled(); };
+        const auto button = [this] { return label(u"Tự quay"_s); };
+        const auto isFree = [=] { return button() && button()->isEnabled(); };
         moveAway(0);
         open(window, isFree);
-        const QPointF place = centre(autoPlay());
+        const auto *front = qobject_cast<const FloatingGame *>(shell<Shortcuts>()->front());
+        const QPointF place = centre(button());
         click(place);
         live(1);
-        for (int taps = 0; taps < 4; ++taps) { // the reels turn on, and he wants them to stop
+        while (front->isPlaying()) {
             click(place);
             live(0.5);
-            EXPECT_FALSE(isFree());
         }
+        click(place); // before he has seen it
         ASSERT_TRUE(waitFor(isFree));
         const qint64 left = chips();
         live(10);
-        EXPECT_EQ(chips(), left);
-        EXPECT_FALSE(game()->isPlaying());
+        EXPECT_EQ(chips(), left) << front->code().toStdString();
         clickIcon(u"close"_s);
         live(0.5);
     }

@@ -27,6 +27,7 @@ void FloatingGame::becameVisible()
 void FloatingGame::becameHidden()
 {
     m_round.stop();
+    m_isEnding = false;
     setPlaying(false);
     rest();
 }
@@ -52,6 +53,7 @@ void FloatingGame::play(Routine round)
 {
     if (m_isPlaying)
         return;
+    m_isEnding = false;
     setPlaying(true);
     m_round.start(this, follow(std::move(round)));
 }
@@ -60,6 +62,11 @@ Routine FloatingGame::follow(Routine round)
 {
     co_await round;
     setPlaying(false);
+    if (!m_isEnding)
+        co_return;
+    co_await unscaledSeconds(SecondTapSeconds);
+    m_isEnding = false;
+    Q_EMIT playingChanged();
 }
 
 void FloatingGame::setPlaying(bool isPlaying)
@@ -67,7 +74,6 @@ void FloatingGame::setPlaying(bool isPlaying)
     if (m_isPlaying == isPlaying)
         return;
     m_isPlaying = isPlaying;
-    m_isEnding = false;
     Q_EMIT playingChanged();
 }
 

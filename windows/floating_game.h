@@ -13,7 +13,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(QString code READ code CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
-    Q_PROPERTY(bool ending MEMBER m_isEnding NOTIFY playingChanged) // the last round of auto-play
+    Q_PROPERTY(bool ending MEMBER m_isEnding NOTIFY playingChanged) // auto-play, and its button rests
     Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it can't do without
     Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
     Q_PROPERTY(bool covered READ isCovered NOTIFY coveredChanged) // by a page, or by a game within it
@@ -81,7 +81,7 @@ protected:
 
     // One at a time; while one is under way another is dropped.
     void play(Routine round);
-    // He has ended auto-play, and may tap again while this round goes on: that doesn't mean another one.
+    // Auto-play goes no further than this round. Who taps on until he sees that it has ended means no other one.
     void endWithRound();
 
     // It shrinks away instead of vanishing. The name is the one under which it grows when it opens, so

@@ -67,13 +67,13 @@ void MiniPoker::changeAutoSpin()
     setAutoSpin(!m_isAutoSpin);
     if (m_isAutoSpin)
         spin();
-    else
-        endWithRound();
 }
 
 void MiniPoker::setAutoSpin(bool isOn)
 {
     m_isAutoSpin = isOn;
+    if (!isOn)
+        endWithRound();
     Q_EMIT autoSpinChanged();
 }
 

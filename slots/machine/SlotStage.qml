@@ -156,7 +156,7 @@ Item {
             height: 116
             visible: !stage.game.trial
             game: stage.game
-            enabled: stage.game.autoSpin || (!stage.game.playing && stage.game.canSpin)
+            enabled: stage.game.autoSpin || (!stage.game.playing && !stage.game.ending && stage.game.canSpin)
         }
         Button {
             y: 124

@@ -45,8 +45,6 @@ void SlotMachine::changeAutoSpin()
     setAutoSpin(!m_isAutoSpin && mayAutoSpin());
     if (m_isAutoSpin)
         spin();
-    else
-        endWithRound();
 }
 
 void SlotMachine::setAutoSpin(bool isOn)
@@ -54,6 +52,8 @@ void SlotMachine::setAutoSpin(bool isOn)
     if (m_isAutoSpin == isOn)
         return;
     m_isAutoSpin = isOn;
+    if (!isOn)
+        endWithRound();
     Q_EMIT autoSpinChanged();
 }
 
