@@ -19,7 +19,7 @@ void Seats::created()
 int Seats::spotOf(int slot) const
 {
     const int spot = countedFromOwn(slot);
-    if (m_ownerSpot < 0 || m_ownerSlot < 0 || m_ownerSlot == m_mySlot)
+    if (m_ownerSpot < 0 || !at(m_ownerSlot) || m_ownerSlot == m_mySlot)
         return spot;
     if (slot == m_ownerSlot)
         return m_ownerSpot;

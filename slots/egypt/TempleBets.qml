@@ -30,7 +30,7 @@ Element {
             gates.game.passGates()
         }
     }
-    Backdrop { source: "qrc:/Slots/egypt/art/temple.svg" }
+    Backdrop { touch.draggable: true; source: "qrc:/Slots/egypt/art/temple.svg" } // nothing behind it is meant
     Corners {
         outermost: 46
 
