@@ -74,6 +74,15 @@ TEST_F(FarChessRoomTest, TheCardThatOpensIsThatOfTheNewestTable)
     EXPECT_EQ(session().table, tables[2]->setup.id);
 }
 
+TEST_F(FarChessRoomTest, NoCardOpensOverThePanelForATableOfHisOwn)
+{
+    tap(2);
+    click(u"Tạo bàn"_s);
+    live(10);
+    EXPECT_TRUE(label(u"Tạo bàn chơi"_s));
+    EXPECT_FALSE(label(u"Vào chơi"_s));
+}
+
 TEST_F(FarChessRoomTest, AnInvitationWaitsForTheTableThatHeHasTapped)
 {
     beInvited(0);

@@ -72,10 +72,7 @@ void ChessRoom::chooseChannel(int channel)
 void ChessRoom::goOn()
 {
     m_looking.stop();
-    if (m_awaited != NoTable) {
-        leaveCard();
-        showInvitation();
-    }
+    forgetTapped();
     m_tables.show({});
     setStage(Stage::OnTheWay);
     m_visit.start(this, visit());
@@ -258,6 +255,14 @@ void ChessRoom::setAwaited(int table)
 {
     m_awaited = table;
     Q_EMIT awaitedChanged();
+}
+
+void ChessRoom::forgetTapped()
+{
+    if (m_awaited == NoTable)
+        return;
+    leaveCard();
+    showInvitation();
 }
 
 void ChessRoom::leaveCard()

@@ -39,6 +39,8 @@ public:
     Q_INVOKABLE void tryAgain();
 
     Q_INVOKABLE void openTable(int id);
+    // Nor does its card open late, over what he has tapped since.
+    void forgetTapped();
     // To play, or to watch.
     Q_INVOKABLE void enter(ChosenTable *table, bool plays);
     Q_INVOKABLE void playAtOnce();

@@ -30,6 +30,7 @@ QStringList ChessTableCreation::betsOf(int room, const QList<qint32> &amounts)
 
 void ChessTableCreation::open()
 {
+    ChessRoom::instance()->forgetTapped();
     const int room = ChessRoom::instance()->room();
     if (room != std::exchange(m_room, room))
         m_bet = 1;
