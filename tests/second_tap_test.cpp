@@ -18,11 +18,11 @@ struct SecondTapTest : ClientTest {
         logIn();
         run(1);
     }
-    // Of the part that has just opened.
-    QPointF x() const
+    // The topmost: an X is that of the part that has just opened.
+    QPointF placeOf(const QString &icon) const
     {
-        return centre(search([](const QQuickItem *item) {
-            return item->isVisible() && item->property("icon") == u"close"_s;
+        return centre(search([&](const QQuickItem *item) {
+            return item->isVisible() && item->property("icon") == icon;
         }));
     }
 };
@@ -37,6 +37,7 @@ TEST_F(SecondTapTest, NothingIsTappedBelowWhatHasClosed)
         std::function<void()> open;
         std::function<QPointF()> closing = {};
     } cases[] = {
+        {"offer of a download", [] {}, [this] { return placeOf(u"download"_s); }},
         {"chat", [] { shell<ChatBox>()->showChatBox(Chat::Private); }},
         {"report", [] { shell<ReportPanel>()->openReportPanel(ReportPanel::Mode::Feedback); }},
         {"player", [&] {
@@ -67,7 +68,7 @@ TEST_F(SecondTapTest, NothingIsTappedBelowWhatHasClosed)
     for (const auto &[what, open, closing] : cases) {
         open();
         run(1.2);
-        const QPointF place = closing ? closing() : x();
+        const QPointF place = closing ? closing() : placeOf(u"close"_s);
         click(place);
         Element *below = create("ButtonElement { width: 1706; height: 960 }"); // wherever that is
         int taps = 0;

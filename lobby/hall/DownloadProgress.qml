@@ -39,6 +39,8 @@ Item {
             face: Theme.greenFace
             size: 52
             onClicked: overlay.bundles.loadData(overlay.game)
+
+            TakesSecondTap {}
         }
         Label {
             anchors.fill: parent
