@@ -60,8 +60,9 @@ TEST_F(LuckyWheelTest, StopsOnEachPrizeAlsoAtLaterTurns)
         EXPECT_GE(from - turn, 990) << "clockwise, and not less than it takes to be exciting";
         EXPECT_LE(told - turn, 2430);
         const double inside = std::fmod(turn - 30 * sector, 360) + 270;
-        EXPECT_GE(inside, 3) << sector;
-        EXPECT_LE(inside, 26) << sector;
+        constexpr double Rounding = 1e-6; // it may stop on either edge
+        EXPECT_GE(inside, 3 - Rounding) << sector;
+        EXPECT_LE(inside, 26 + Rounding) << sector;
         if (sector == 0) {
             live(0.8);
             picture(u"lucky_wheel_jackpot"_s);
