@@ -35,7 +35,7 @@ QtObject {
 
     // Faces of what is pressed: its light from the top down, the edge below it, and its text.
     readonly property var goldFace: ["#ffe88f", "#ffc23e", "#ec9a2c", "#8a4a12", textOnGold]
-    readonly property var greenFace: ["#6fdc95", "#2fb56a", "#178a52", "#0a4f33", text]
+    readonly property var greenFace: ["#6fdc95", "#2fb56a", "#178a52", "#0a4f33", "#08301f"]
     readonly property var redFace: ["#ff8b78", "#e2443d", "#b3202d", "#640c1c", text]
     readonly property var blueFace: ["#8cc4ff", "#2f78d8", "#1c4a9e", "#0b2154", text]
     readonly property var quietFace: ["#8a4661", "#6b2a47", "#521b36", "#260a18", text]
