@@ -26,7 +26,7 @@ SeatElement {
     readonly property bool isGreat: seat.won && seat.showsResult // it takes the whole plate
     readonly property bool isAwaited: seat.inTurn && !seat.ready
     readonly property color noteColor:
-        seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.bad : Theme.text
+        seat.luck > 0 ? Theme.gold : seat.luck < 0 ? Theme.redFace[0] : Theme.text
     readonly property var clockFace:
         seat.turnLeft > 0.5 ? Theme.greenFace : seat.turnLeft > 0.25 ? Theme.goldFace : Theme.redFace
 
