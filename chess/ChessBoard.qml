@@ -33,14 +33,16 @@ ChessBoardElement {
             id: mark
 
             readonly property bool isLanding: modelData.kind === "landing" // beside the board
+            readonly property bool isChosen: modelData.kind === "chosen"
             readonly property real size: ({ from: 0.6, check: 1.16 })[modelData.kind] ?? 1.12
 
             z: -1
             width: isLanding ? 68 : board.cell * (board.squares ? 1.04 : size)
             radius: board.squares && !isLanding ? 10 : width / 2
             opacity: isLanding ? 0.5 : board.squares && modelData.kind === "from" ? 0.6 : 0.85
-            line: isLanding ? Theme.textOnGold : Theme.text // gold alone is lost on the wood
-            lineWidth: isLanding ? 3 : board.squares ? 0 : 4
+            // Gold alone is lost on the wood, and a chosen square among light ones.
+            line: isLanding || board.squares ? Theme.textOnGold : Theme.text
+            lineWidth: isLanding ? 3 : !board.squares ? 4 : isChosen ? 6 : 0
             colors: [board.lights[modelData.kind] ?? Theme.clear]
 
             SequentialAnimation on opacity {
@@ -56,6 +58,8 @@ ChessBoardElement {
         model: board.targets
 
         Mark {
+            id: target
+
             readonly property bool isPrey: modelData.kind === "prey"
 
             z: 0.5 // on what stands there, below what moves
@@ -63,7 +67,17 @@ ChessBoardElement {
             radius: isPrey && board.squares ? 10 : width / 2
             line: isPrey ? Theme.bad : Theme.text
             lineWidth: isPrey ? 7 : 3
-            colors: [isPrey ? Theme.clear : Theme.good]
+            colors: [isPrey ? Theme.clear : Theme.greenFace[4]]
+
+            Surface { // red alone doesn't tell everybody
+                visible: target.isPrey
+                width: board.cell * 0.26
+                height: width
+                radius: width / 2
+                line: Theme.text
+                lineWidth: 3
+                colors: [Theme.greenFace[4]]
+            }
         }
     }
 }

@@ -109,13 +109,13 @@ ChessTable {
         waitingNotice { x: 1378; y: 372; width: 280; height: 92 } // where the button to start will stand
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
-                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô sáng; hoặc kéo quân đến đó.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô có chấm; hoặc kéo quân đến đó.\n"
                  + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa di chuyển.\n"
                  + "• Tốt đến hàng cuối được phong Hậu, Xe, Tượng hoặc Mã.\n"
                  + "• Hết nước đi mà không bị chiếu thì hòa.\n"
                  + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
                : "Mỗi bên có 16 quân. Ai chiếu bí Tướng của đối thủ thì thắng.\n"
-                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm sáng; hoặc kéo quân đến đó.\n"
+                 + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm có chấm; hoặc kéo quân đến đó.\n"
                  + "• Hai Tướng không được đối mặt nhau trên cùng một cột trống.\n"
                  + "• Hết nước đi thì thua. Không được chiếu mãi.\n"
                  + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
