@@ -80,4 +80,18 @@ ChessBoardElement {
             }
         }
     }
+    Repeater {
+        model: board.checks
+
+        Badge {
+            required property var modelData
+
+            z: 0.6 // on what is lit there
+            x: modelData.x + board.cell * 0.35 - width / 2
+            y: modelData.y - board.cell * 0.35 - height / 2
+            scale: board.cell / 90
+            text: "!"
+            face: [Theme.bad, Theme.redFace[2], Theme.redFace[3], Theme.night, Theme.text]
+        }
+    }
 }

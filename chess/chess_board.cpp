@@ -89,6 +89,17 @@ QVariantList ChessBoard::targets() const
     return targets;
 }
 
+QVariantList ChessBoard::checks() const
+{
+    QVariantList checks;
+    for (const Position::Piece &piece : m_shown.pieces()) {
+        const bool isKing = m_rules->kindOf(piece.code) == Rules::Kind::King;
+        if (isKing && !m_isCalm && m_rules->isThreatened(m_shown, piece))
+            checks << mark(middleOf(piece.square), u"check"_s);
+    }
+    return checks;
+}
+
 void ChessBoard::setOwner(Side side)
 {
     if (side == m_owner)
@@ -226,6 +237,7 @@ void ChessBoard::calm()
 {
     m_warning.stop();
     m_warned = -1;
+    m_isCalm = true;
     choose(nullptr);
 }
 
@@ -262,6 +274,7 @@ void ChessBoard::lay(const Position &position, double seconds)
     promoteIn(m_position);
     m_shown = {}; // nothing is taken on the way from one match to the next
     calm();
+    m_isCalm = false;
     for (auto picture = m_pictures.begin(); picture != m_pictures.end();) {
         if (position.find(picture.key())) {
             ++picture;

@@ -21,6 +21,8 @@ class ChessBoard : public Controller {
     Q_PROPERTY(QVariantList marks READ marks NOTIFY changed)
     // Where the chosen piece can go: "free" or "prey".
     Q_PROPERTY(QVariantList targets READ targets NOTIFY changed)
+    // Where a king stands in check: the warning passes, and who comes later has never heard it.
+    Q_PROPERTY(QVariantList checks READ checks NOTIFY changed)
 
 public:
     enum class Side { None, Red, Black };
@@ -50,7 +52,7 @@ public:
     // The piece in his hand goes back to where it stands.
     void settle();
     void warn(int square);
-    // Nobody is to move: only the last move stays lit.
+    // Nobody is to move until pieces are laid again: only the last move stays lit.
     void calm();
 
     // What he has chosen for his pawn: the server tells it only after the move.
@@ -78,6 +80,7 @@ private:
     QPointF besideBoard(bool isRed, qsizetype index, qsizetype taken) const;
     QVariantList marks() const;
     QVariantList targets() const;
+    QVariantList checks() const;
     QVariantMap mark(QPointF middle, const QString &kind) const;
 
     bool isOwn(const Position::Piece &piece) const;
@@ -121,4 +124,5 @@ private:
     ChessPiece *m_lifted = nullptr;
     int m_warned = -1;
     RoutineHandle m_warning;
+    bool m_isCalm = false;
 };

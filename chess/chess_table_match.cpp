@@ -65,6 +65,8 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
         m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);
         if (awaited.piece)
             m_board->expect(awaited.from, awaited.to);
+        if (!isPlaying)
+            m_board->calm();
         if (how == Board::Dealt) {
             m_clocks.clear();
             if (m_turn.slot >= 0)

@@ -23,3 +23,13 @@ std::optional<Position::Step> Rules::step(const Position &position, int from, in
     const Position::Piece *victim = position.at(to);
     return Position::Step{from, to, piece->id, victim ? victim->id : 0};
 }
+
+bool Rules::isThreatened(const Position &position, const Position::Piece &piece) const
+{
+    const int last = position.last().piece;
+    return std::ranges::any_of(position.pieces(), [&](const Position::Piece &other) {
+        const bool isKnown = other.isOpen || other.id != last; // else it has yet to turn over
+        return !other.isTaken() && other.isRed() != piece.isRed() && isKnown
+               && targets(position, other).contains(piece.square);
+    });
+}

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// How the pieces of one game move. Nothing here looks at check: the server decides, and these are
+// How the pieces of one game move. No check forbids anything here: the server decides, and these are
 // the squares that are lit for a piece.
 class Rules {
 public:
@@ -26,6 +26,8 @@ public:
     virtual QList<int> targets(const Position &position, const Position::Piece &piece) const = 0;
     // What a move does, or nothing when no piece stands there.
     virtual std::optional<Position::Step> step(const Position &position, int from, int to) const;
+    // Whether another piece could take it.
+    bool isThreatened(const Position &position, const Position::Piece &piece) const;
     // Whether the player has to say what the piece becomes there.
     virtual bool promotes(const Position::Piece &, int) const { return false; }
     // Whether this side may castle later on, or now.

@@ -60,6 +60,24 @@ struct ChessTableTest : MatchClient {
         Scenes::instance().load(isWestern ? QStringLiteral("TableChessVuaScene")
                                           : QStringLiteral("TableChessTuongScene"));
     }
+    // A match of western chess, by the moves that its record tells.
+    void watchAgain(const QStringList &moves)
+    {
+        practice.on("GET_MATCH_DATA", [moves](Session &session, InMessage &) {
+            OutMessage answer = Session::answerTo("GET_MATCH_DATA");
+            answer.writeInt(200).writeByte(0).writeShort(int(moves.size()));
+            for (const QString &move : moves)
+                answer.writeString(QStringLiteral("w;m;") + move);
+            session.answer(answer);
+        });
+        GlobalState::mode = QStringLiteral("replay");
+        GlobalState::gameCode = GlobalState::reviewGameCode = QStringLiteral("chess");
+        load();
+        ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
+        live(0.5);
+        clickIcon(QStringLiteral("close"));
+        live(0.5);
+    }
 
     ChessTable *chess() const { return qobject_cast<ChessTable *>(table()); }
     const Position &position() const { return chess()->board()->position(); }

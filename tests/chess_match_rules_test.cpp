@@ -106,7 +106,7 @@ static Position positionOf(const Board &board, const Move &last, const Board &be
     return Position(pieces, hasLast ? last.from : -1, hasLast ? last.to : -1);
 }
 
-TEST(ChessMatchRules, ClientsLightTheSquaresThatTheWaysOfThePiecesAllow)
+TEST(ChessMatchRules, ClientsLightTheSquaresThatTheWaysOfThePiecesAllowAndSeeEachCheck)
 {
     const std::pair<Chess::Rules, QString> games[] = {{Chess::Rules::Chinese, u"xiangqi"_s},
                                                       {Chess::Rules::Hidden, u"mystery_xiangqi"_s},
@@ -115,6 +115,7 @@ TEST(ChessMatchRules, ClientsLightTheSquaresThatTheWaysOfThePiecesAllow)
     for (const auto &[server, game] : games) {
         const ::Rules &client = *::Rules::of(game);
         int positions = 0;
+        int checks = 0;
         while (positions < 1000) {
             Match match(server, Handicap::None, random);
             Board before(server);
@@ -131,12 +132,16 @@ TEST(ChessMatchRules, ClientsLightTheSquaresThatTheWaysOfThePiecesAllow)
                         lit << std::pair(piece.square, square);
                 }
                 ASSERT_EQ(lit, allowed) << game.toStdString() << " after " << match.count();
+                const Position::Piece *king = position.find(match.turn() == Red ? 8 : -8);
+                ASSERT_EQ(client.isThreatened(position, *king), match.isInCheck());
+                checks += match.isInCheck();
                 before = match.board();
                 const std::vector<Move> moves = match.moves();
                 last = moves[random.bounded(int(moves.size()))];
                 match.play(last);
             }
         }
+        EXPECT_GT(checks, 10);
     }
 }
 

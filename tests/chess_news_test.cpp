@@ -353,22 +353,8 @@ TEST_F(ChessNewsTest, CastlingIsOfferedUnlessItWasLostInThisVeryMatch)
 // Castling is told in one line, or the rook has one of its own.
 TEST_F(ChessNewsTest, ARecordIsPlayedToItsEndHoweverItTellsOfCastling)
 {
-    const QStringList moves{u"g1f3"_s, u"e7e5"_s, u"g2g3"_s, u"d7d5"_s, u"f1g2"_s,
-                            u"c7c5"_s, u"e1g1"_s, u"h1f1"_s, u"b7b5"_s};
-    practice.on("GET_MATCH_DATA", [&](Session &session, InMessage &) {
-        OutMessage answer = Session::answerTo("GET_MATCH_DATA");
-        answer.writeInt(200).writeByte(0).writeShort(int(moves.size()));
-        for (const QString &move : moves)
-            answer.writeString(u"w;m;"_s + move);
-        session.answer(answer);
-    });
-    GlobalState::mode = u"replay"_s;
-    GlobalState::gameCode = GlobalState::reviewGameCode = u"chess"_s;
-    load();
-    ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
-    live(0.5);
-    clickIcon(u"close"_s);
-    live(0.5);
+    ASSERT_NO_FATAL_FAILURE(watchAgain({u"g1f3"_s, u"e7e5"_s, u"g2g3"_s, u"d7d5"_s, u"f1g2"_s,
+                                        u"c7c5"_s, u"e1g1"_s, u"h1f1"_s, u"b7b5"_s}));
     clickIcon(u"last"_s);
     ASSERT_TRUE(live(20, [&] { return chess()->card()->page() == u"end"; }));
     EXPECT_EQ(position().at(5)->id, 25);
