@@ -76,6 +76,19 @@ TEST_F(TouchTest, FindsWhatLiesUnderTheDraggedElement)
     EXPECT_EQ(elementUnder(centre(chip), chip, isDoor), nullptr);
 }
 
+TEST_F(TouchTest, RoundButtonLeavesTheCornersOfItsSquareToOthers)
+{
+    const Element *spin = create("import Windows\n"
+                                 "RoundButton { width: 200; place: Qt.point(-400, 0); everyTap: true }");
+    int spins = 0;
+    QObject::connect(qobject_cast<const Button *>(spin), &Button::clicked, [&] { ++spins; });
+    const std::pair<QPointF, int> taps[] = {{{10, 10}, 0}, {{190, 200}, 0}, {{100, 10}, 1}, {{165, 170}, 2}};
+    for (const auto &[point, expected] : taps) {
+        click(spin->mapToScene(point));
+        EXPECT_EQ(spins, expected) << point.x();
+    }
+}
+
 TEST_F(TouchTest, EveryFingerHasItsOwnElement)
 {
     QObject::connect(chip->touch(), &Touch::dragged, [this] { chip->touch()->carry(); });
