@@ -8,6 +8,7 @@ ButtonElement {
     property string icon
     property var face: Theme.quietFace
     property real size: 80 // of what is seen
+    property alias mirrored: glyph.mirrored
 
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
@@ -23,6 +24,8 @@ ButtonElement {
         pressed: button.touch.pressed
 
         Picture {
+            id: glyph
+
             anchors { centerIn: parent; verticalCenterOffset: body.sunk - body.edge / 2 }
             width: button.size * 0.55
             height: width

@@ -117,6 +117,7 @@ Item {
             IconButton {
                 icon: "back"
                 enabled: !frame.table.leaving.underWay
+                mirrored: frame.table.leaving.registered // a tap takes that back
                 face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace
                 onClicked: frame.table.goBack()
             }
