@@ -114,27 +114,28 @@ Element {
         }
     }
     Row {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+        anchors { left: parent.left; bottom: parent.bottom; leftMargin: 12; bottomMargin: 14 }
         spacing: 8
 
+        Button {
+            implicitWidth: 128
+            text: "Hủy"
+            face: Theme.redFace
+            onClicked: keys.pad.close()
+        }
         Button {
             implicitWidth: 172
             text: keys.pad.hasChips ? "Số khác" : "Chip"
             face: Theme.quietFace
             onClicked: keys.pad.showChips(!keys.pad.hasChips)
         }
-        Button {
-            implicitWidth: 150
-            text: "Hủy"
-            face: Theme.redFace
-            onClicked: keys.pad.close()
-        }
-        Button {
-            implicitWidth: 206
-            enabled: keys.pad.filled
-            text: "Đặt"
-            face: Theme.greenFace
-            onClicked: keys.sent()
-        }
+    }
+    Button { // apart from the others, for it stakes at once
+        anchors { right: parent.right; bottom: parent.bottom; rightMargin: 12; bottomMargin: 14 }
+        implicitWidth: 206
+        enabled: keys.pad.filled
+        text: "Đặt"
+        face: Theme.greenFace
+        onClicked: keys.sent()
     }
 }
