@@ -79,7 +79,8 @@ DiceBowlElement {
         height: 64
         width: implicitWidth + 56
         text: plate.total
-        face: plate.winnersFace
+        face: plate.winnersFace.slice(1) // deep, under light text
+        color: Theme.text
         fontSize: Theme.heading
     }
     Element {

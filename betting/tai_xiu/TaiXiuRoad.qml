@@ -48,11 +48,12 @@ Item {
                     radius: width / 2
                     line: dot.face[0]
                     lineWidth: 3
-                    colors: dot.face.slice(1, 3)
+                    colors: dot.isTai ? dot.face.slice(1, 3) : dot.face.slice(0, 2)
                 }
                 Label {
                     anchors.fill: parent
                     text: dot.isTai ? "T" : "X"
+                    color: dot.face[4]
                     weight: Font.ExtraBold
                     horizontalAlignment: Text.AlignHCenter
                 }

@@ -34,8 +34,9 @@ Item {
         radius: Theme.radius
         line: area.won || area.chosen ? Theme.gold : Theme.panelLine
         lineWidth: area.won || area.chosen ? 6 : 2
+        // The felt is lit at its top alone, or nobody reads in the sun what stands on it.
         colors: area.isTai ? [Theme.redFace[2], Theme.redFace[3], Theme.night]
-                           : [Theme.feltLight, Theme.felt, Theme.night]
+                           : [Theme.feltLight, Theme.felt, Theme.felt, Theme.felt, Theme.night]
     }
     Label {
         id: name
@@ -83,7 +84,7 @@ Item {
         radius: height / 2
         line: Theme.text
         lineWidth: 4
-        colors: area.outcome.startsWith("+") ? Theme.greenFace.slice(1, 4) : [Theme.panel, Theme.night]
+        colors: area.outcome.startsWith("+") ? Theme.greenFace.slice(2, 4) : [Theme.panel, Theme.night]
 
         Label {
             anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }

@@ -56,14 +56,26 @@ Item {
         Repeater {
             model: track.dieColors
 
-            Label {
+            Row {
+                id: die
+
                 required property int index
                 required property color modelData
 
-                height: track.gap
-                text: "Viên " + (index + 1)
-                color: modelData
-                weight: Font.ExtraBold
+                spacing: 12
+
+                Mark {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 26
+                    square: !die.index
+                    colors: [die.modelData]
+                }
+                Label {
+                    height: track.gap
+                    text: "Viên " + (die.index + 1)
+                    color: die.modelData
+                    weight: Font.ExtraBold
+                }
             }
         }
     }
@@ -111,9 +123,19 @@ Item {
                             ? (track.records.rounds[column.index - 1][index + 1] - 1) / 5 : -1
                     color: track.dieColors[index]
                     lineColor: color
+                    square: !index
                 }
             }
         }
+    }
+
+    component Mark: Surface {
+        property bool square // for the first die, whose colour some take for that of the second
+
+        height: width
+        radius: square ? 4 : width / 2
+        line: Theme.night
+        lineWidth: 2
     }
 
     // A value of a round, joined to that of the newer round before it.
@@ -127,6 +149,7 @@ Item {
         required property real before // the same of the newer round; -1 for the first
         required property color color
         required property color lineColor
+        property alias square: mark.square
 
         function heightOf(part) { return height - 36 - part * (height - 72) }
 
@@ -148,21 +171,20 @@ Item {
             transformOrigin: Item.Left
             rotation: Math.atan2(rise, track.stride) * 180 / Math.PI
         }
-        Surface {
+        Mark {
+            id: mark
+
             x: (track.stride - width) / 2
             y: point.heightOf(point.share) - height / 2
             z: 1
             width: point.graph ? 26 : 54
-            height: width
-            radius: width / 2
-            line: Theme.night
-            lineWidth: 2
             colors: [point.color]
 
             Label {
                 anchors.fill: parent
                 visible: !point.graph
                 text: point.value
+                color: point.value > 10 ? Theme.redFace[4] : Theme.greenFace[4]
                 fontSize: Theme.small
                 weight: Font.ExtraBold
                 horizontalAlignment: Text.AlignHCenter
