@@ -52,7 +52,7 @@ TableFrame {
 
         x: 236
         y: 960 - height
-        width: 1204 // a thumb that misses the highest card doesn't pass
+        width: 1204 // a thumb that misses the highest card hits no button
         height: 310
         step: 87
         pivot: Qt.point(0.5, 0.4) // the middle of the cards that aren't raised
@@ -65,19 +65,19 @@ TableFrame {
     MoveButtons {
         table: frame.table
 
-        Button {
-            id: unselect
-
-            text: "Bỏ chọn"
-            face: Theme.quietFace
-            onClicked: frame.game.unselect()
-        }
         MoveButton {
             id: pass
 
             text: "Bỏ lượt"
             face: Theme.redFace
             onClicked: frame.game.act(TienLenTable.Btn.Pass)
+        }
+        Button { // between the two, for a thumb that misses "Đánh"
+            id: unselect
+
+            text: "Bỏ chọn"
+            face: Theme.quietFace
+            onClicked: frame.game.unselect()
         }
         MoveButton {
             id: fire
