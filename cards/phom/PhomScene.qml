@@ -113,6 +113,7 @@ PhomTable {
         MoveButtons {
             table: table
             width: dropChosen.implicitWidth // the widest of them
+            spacing: eat.visible ? 40 : 0 // to "Bốc": neither can be taken back
 
             Action {
                 id: eat
