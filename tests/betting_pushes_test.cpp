@@ -251,6 +251,21 @@ TEST_F(XiToRaise, GrowsWhileItsButtonIsHeld)
     EXPECT_EQ(table()->property("panel").value<BetPanel *>()->steps(), steps);
 }
 
+// Or it would lie where he has just raised.
+TEST_F(XiToRaise, FoldKeepsItsPlaceWhereHeCantRaise)
+{
+    QPointF place;
+    for (const QString &state : {u"callTurn"_s, u"limitedTurn"_s, u"lastTurn"_s}) {
+        turnState = state;
+        deal();
+        setTurn(mySlot, 20);
+        run(0.5);
+        const QPointF fold = centre(label(u"Úp bỏ"_s));
+        EXPECT_TRUE(place.isNull() || fold == place) << state.toStdString();
+        place = fold;
+    }
+}
+
 struct XiToPushes : PotPushes {
     XiToPushes() : PotPushes(u"xito"_s, u"XiTo"_s, u"callTurn"_s) {}
 };
@@ -335,7 +350,7 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
     EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
 }
 
-// "Cược" lies below both buttons of the panel.
+// "Cược" lies below the edges of both buttons of the panel.
 TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
 {
     int bets = 0;
@@ -350,7 +365,7 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
         run(0.1);
         return label(u"Đặt cược"_s) != nullptr;
     };
-    const QPointF close(820, 610), bet(890, 610);
+    const QPointF close(820, 622), bet(890, 622);
     EXPECT_FALSE(tap(2, close));
     EXPECT_TRUE(tap(2, bet));
     EXPECT_EQ(bets, 0);

@@ -27,6 +27,21 @@ struct FullTable : ScriptedTable {
             ids << (slot * cards + i) * 7 % 52;
         return ids;
     }
+    // He chooses how much to put in, too, where he can.
+    void takeTurn()
+    {
+        setTurn(mySlot, 20);
+        run(0.5);
+        picture(scene.toLower() + u"_full_turn"_s);
+        expectNothingCovered();
+        if (label(u"Tố"_s)) {
+            click(u"Tố"_s);
+            run(0.5);
+            picture(scene.toLower() + u"_full_raise"_s);
+            expectNothingCovered();
+        }
+        setTurn(0, 20);
+    }
     // The others lose as much as they can.
     void endMatch(int winner, int place)
     {
@@ -39,13 +54,13 @@ struct FullTable : ScriptedTable {
         picture(scene.toLower() + u"_full_%1"_s.arg(winner));
         expectNothingCovered();
     }
-    // Faces, hands, bets and the cards in the middle, also by news.
+    // Faces, hands, bets, the pot and the cards in the middle, also by news or by what he can do.
     void expectNothingCovered() const
     {
         QList<std::pair<QString, QRectF>> parts;
         const auto add = [&](const QString &name, const QQuickItem *item, const QRectF &area) {
             if (item->isVisible())
-                parts << std::pair(name, item->mapRectToScene(area));
+                parts << std::pair(name, item->mapRectToItem(table(), area));
         };
         for (const Seat *seat : table()->seats()->taken()) {
             const QString name = seat->player().nickName;
@@ -56,6 +71,14 @@ struct FullTable : ScriptedTable {
         if (const auto *middle = table()->property("middle").value<CardLine *>()) {
             for (const Card *card : middle->cards())
                 parts << std::pair(u"middle"_s, card->area());
+        }
+        if (auto *pot = table()->property("pot").value<ChipPile *>())
+            add(u"pot"_s, pot, pot->childrenRect());
+        if (const auto *panel = table()->property("panel").value<BetPanel *>())
+            add(u"panel"_s, panel, panel->boundingRect());
+        for (const QString &move : {u"Úp bỏ"_s, u"Tố"_s, u"Theo"_s, u"Dằn bài"_s, u"Rút bài"_s}) {
+            if (const QQuickItem *text = label(move))
+                add(move, text->parentItem(), text->parentItem()->boundingRect());
         }
         if (const NewsRoom *room = NewsRoom::open())
             add(u"news"_s, room, room->boundingRect());
@@ -71,7 +94,7 @@ struct FullTable : ScriptedTable {
 };
 
 struct FullPoker : FullTable {
-    FullPoker() : FullTable(u"poker"_s, u"Poker"_s, 9) {}
+    FullPoker() : FullTable(u"poker"_s, u"Poker"_s, 9) { turnState = u"callTurn"_s; }
 
     // Everybody has put in 500.
     void writeBoard(OutMessage &board) const override
@@ -86,6 +109,14 @@ struct FullPoker : FullTable {
             board.writeInt(100'000).writeInt(500).writeInt(0);
         }
     }
+    // Everybody puts in 5,000 more, and he is asked.
+    void bet()
+    {
+        for (int slot = 0; slot < seats(); ++slot)
+            push(OutMessage("RAISE").writeByte(slot).writeAscii(u"raise"_s).writeInt(5500).writeInt(500));
+        run(1);
+        takeTurn();
+    }
 };
 TEST_F(FullPoker, HandsAndFacesAreFreeInTheEnd)
 {
@@ -94,10 +125,7 @@ TEST_F(FullPoker, HandsAndFacesAreFreeInTheEnd)
     for (const int winner : {8, 3, 2}) {
         startMatch();
         push(OutMessage("DEAL").writeByteList({47, 48, 49, 50, 51}).writeInt(4500));
-        for (int slot = 0; slot < seats(); ++slot)
-            push(OutMessage("RAISE").writeByte(slot).writeAscii(u"raise"_s).writeInt(5500).writeInt(500));
-        run(1);
-        picture(u"poker_full_bets"_s);
+        bet();
         OutMessage hands("SHOW_PLAYER_CARD");
         hands.writeByte(winner).writeString(u"Thú"_s).writeByte(seats());
         for (int slot = 0; slot < seats(); ++slot) {
@@ -119,7 +147,7 @@ TEST_F(FullPoker, HandsAndFacesAreFreeInTheEnd)
 }
 
 struct FullXiDach : FullTable {
-    FullXiDach() : FullTable(u"blackjack"_s, u"XiDach"_s, 6) {}
+    FullXiDach() : FullTable(u"blackjack"_s, u"XiDach"_s, 6) { turnState = u"prepare"_s; }
 
     void writeBoard(OutMessage &board) const override
     {
@@ -139,6 +167,7 @@ TEST_F(FullXiDach, HandsAndFacesAreFreeInTheEnd)
             push(hand.writeAscii(u"point5"_s).writeAscii(u"21"_s));
         }
         run(1);
+        takeTurn();
         endMatch(winner, 11);
     }
 }
@@ -160,8 +189,13 @@ TEST_F(FullXiTo, HandsAndFacesAreFreeInTheEnd)
             OutMessage hand("SHOW_PLAYER_CARD");
             push(hand.writeByte(slot).writeByteList(handOf(slot, 5)).writeString(u"Thùng phá sảnh"_s));
         }
+        OutMessage round = OutMessage("MOVE").writeByteList({});
+        for (const int field : {0, 1, 0, 1, 0})
+            round.writeByte(field);
+        push(round.writeInt(2500));
+        bet();
         OutMessage paid("DIVIDE_CHIP");
-        push(paid.writeByte(1).writeByte(winner).writeInt(500).writeInt(2000).writeInt(2500));
+        push(paid.writeByte(1).writeByte(winner).writeInt(5500).writeInt(22'000).writeInt(27'500));
         run(2);
         endMatch(winner, 1);
     }

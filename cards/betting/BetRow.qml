@@ -56,7 +56,8 @@ BetPanelElement {
         IconButton { icon: "minus"; everyTap: true; touch.onPressedChanged: panel.hold(touch.pressed ? -1 : 0) }
         Slider { id: slider; width: 320 }
         IconButton { icon: "plus"; everyTap: true; touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0) }
-        Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
+        // Between the stake and "+", which is tapped again and again.
         IconButton { icon: "close"; onClicked: panel.visible = false }
+        Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
     }
 }

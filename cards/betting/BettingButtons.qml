@@ -15,18 +15,29 @@ MoveButtons {
         [BettingTable.Btn.Open]: open
     })
 
-    MoveButton {
-        id: raise
+    // Both keep their places, or the fold comes to lie where another one has just been.
+    Item {
+        width: fold.width
+        height: fold.height + 30 // a thumb that misses the next one doesn't fold
 
-        text: "Tố"
-        onClicked: controls.table.act(BettingTable.Btn.Raise)
+        MoveButton {
+            id: fold
+
+            text: "Úp bỏ"
+            face: Theme.redFace
+            onClicked: controls.table.act(BettingTable.Btn.Fold)
+        }
     }
-    MoveButton {
-        id: fold
+    Item {
+        width: raise.width
+        height: raise.height
 
-        text: "Úp bỏ"
-        face: Theme.redFace
-        onClicked: controls.table.act(BettingTable.Btn.Fold)
+        MoveButton {
+            id: raise
+
+            text: "Tố"
+            onClicked: controls.table.act(BettingTable.Btn.Raise)
+        }
     }
     MoveButton {
         id: check

@@ -29,7 +29,7 @@ PokerTable {
         watchingAt: 1560
         leavingNotice.width: 440 // beside the first face
         countdownAt: 640
-        remarkAt: panel.visible ? 514 : 538 // between the cards and the chips, or beside the panel there
+        remarkAt: panel.visible ? 501 : 538 // between the cards and the chips, or beside the panel there
         remarksAtRight: panel.visible
         remarkRoom: panel.visible ? 230 : 1040
         seats.seatSize: 0.78
@@ -41,9 +41,9 @@ PokerTable {
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
         spots: [
             { at: Qt.point(580, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
-              bet: Qt.point(150, -224) },
+              bet: Qt.point(150, -218) },
             { at: Qt.point(1330, 160), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
-              open: table.openHand(-1, 0, 0), bet: Qt.point(-415, -166) },
+              open: table.openHand(-1, 0, 0), bet: Qt.point(-415, -162) },
             { at: Qt.point(1600, 556), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
               open: table.openHand(-1, 0, 0), bet: Qt.point(-440, 0) },
             { at: Qt.point(1600, 760), side: -1, fan: Qt.point(-40, 0), room: 40, size: 0.5,
@@ -57,7 +57,7 @@ PokerTable {
             { at: Qt.point(106, 556), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
               open: table.openHand(1, 0, 0), bet: Qt.point(440, 0) },
             { at: Qt.point(270, 160), side: 1, fan: Qt.point(40, 0), room: 40, size: 0.5,
-              open: table.openHand(1, -233, -195), bet: Qt.point(217, -166) }
+              open: table.openHand(1, -233, -195), bet: Qt.point(217, -162) }
         ]
         overlay: [
             BettingButtons { id: controls; table: table; covered: panel.visible },

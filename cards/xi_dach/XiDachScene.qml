@@ -44,6 +44,7 @@ XiDachTable {
         overlay: [
             MoveButtons {
                 table: table
+                spacing: 40 // neither can be taken back
 
                 MoveButton {
                     id: stay
@@ -65,7 +66,7 @@ XiDachTable {
                 id: bet
 
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 530
+                y: 522 // between the stock and the buttons of the panel
                 text: "Cược"
                 onClicked: table.act(XiDachTable.Btn.Bet)
             },

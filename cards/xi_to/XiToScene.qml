@@ -43,7 +43,7 @@ XiToTable {
         ]
         overlay: [
             BettingButtons { id: controls; table: table; covered: panel.visible },
-            BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 42 }
+            BetPanel { id: panel; anchors.horizontalCenter: parent.horizontalCenter; y: 10 }
         ]
 
         ChipPile { id: pot; anchor: Qt.point(0, 0); place: Qt.point(853, 500); scale: 1.3 }
