@@ -144,7 +144,7 @@ ButtonElement {
             radius: height / 2
             line: Theme.text
             lineWidth: 4
-            colors: Theme.greenFace.slice(1, 4)
+            colors: Theme.greenFace.slice(2, 4)
         }
         NumberAnimation {
             target: prize

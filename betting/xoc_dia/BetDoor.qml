@@ -77,7 +77,7 @@ ButtonElement {
         width: ownText.implicitWidth + 28
         height: 40
         radius: 20
-        colors: [Theme.greenFace[1], Theme.greenFace[2]]
+        colors: Theme.greenFace.slice(2, 4)
 
         Label {
             id: ownText

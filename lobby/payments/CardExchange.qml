@@ -81,6 +81,7 @@ CardExchangeElement {
                                 anchors { leftMargin: Theme.gap; rightMargin: Theme.gap }
                                 anchors { topMargin: price.sunk; bottomMargin: price.edge }
                                 text: card.modelData.price
+                                color: price.colors[4]
                                 weight: Font.ExtraBold
                                 horizontalAlignment: Text.AlignHCenter
                                 fontSizeMode: Text.HorizontalFit
