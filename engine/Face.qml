@@ -12,8 +12,10 @@ Item {
     property real lineWidth: 3
     readonly property real sunk: pressed ? edge - 2 : 0
     readonly property bool isRound: radius >= width / 2
+    readonly property bool isOff: colors[0] === Theme.offFace[0] // flat, for not all tell it by its colour
 
     Surface {
+        visible: !face.isOff
         anchors { fill: parent; topMargin: face.edge }
         radius: face.radius
         colors: [face.colors[3]]
@@ -26,7 +28,7 @@ Item {
         colors: face.colors.slice(face.pressed ? 1 : 0, 3)
 
         Surface {
-            visible: !face.pressed
+            visible: !face.pressed && !face.isOff
             anchors { fill: parent; margins: 6; bottomMargin: parent.height * 0.55 }
             anchors { leftMargin: face.isRound ? face.width / 5 : 6; rightMargin: anchors.leftMargin }
             radius: face.radius - 6
