@@ -249,7 +249,7 @@ SeatElement {
                 width: seat.isGreat ? parent.width : implicitWidth
                 height: seat.isGreat && seat.result ? 54 : parent.height
                 visible: false
-                color: text.startsWith("-") ? Theme.bad
+                color: text.startsWith("-") ? Theme.redFace[0]
                        : text === "+0" ? Theme.textSoft : Theme.good
                 fontSize: seat.isGreat ? sumOfWinner.size : seat.smallText * result.shrinks
                 weight: Font.ExtraBold

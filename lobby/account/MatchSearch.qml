@@ -27,7 +27,7 @@ MatchSearchElement {
                 return Theme.textSoft
             if (column !== history.result || !/[1-9]/.test(text))
                 return Theme.text
-            return text.startsWith("-") ? Theme.bad : Theme.good
+            return text.startsWith("-") ? Theme.redFace[0] : Theme.good
         }
 
         x: 12
