@@ -51,9 +51,9 @@ CaoThap {
 
                 anchors.verticalCenter: parent.verticalCenter
                 visible: source
-                opacity: button.enabled ? 1 : 0.4
                 width: 84
                 height: 84
+                tint: body.colors[4]
             }
             Grid {
                 id: texts
@@ -116,7 +116,7 @@ CaoThap {
             radius: Theme.radius
             line: Theme.goldDark
             lineWidth: 4
-            colors: [Theme.feltLight, Theme.felt]
+            colors: [Theme.felt, Qt.darker(Theme.felt, 1.6)]
         }
         PotAmount {
             anchors.horizontalCenter: parent.horizontalCenter
