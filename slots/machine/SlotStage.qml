@@ -187,7 +187,7 @@ Item {
             }
             Picture {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 34 + body.sunk
+                y: 98 + body.sunk
                 opacity: real.enabled ? 1 : 0.5
                 width: 104
                 height: 104
@@ -195,7 +195,7 @@ Item {
             }
             Label {
                 x: 12
-                y: 148 + body.sunk
+                y: 28 + body.sunk
                 width: parent.width - 24
                 height: 60
                 text: "Chơi thật"
