@@ -1,5 +1,6 @@
 #include "betting/xoc_dia/xoc_dia_table.h"
 #include "core/formats.h"
+#include "engine/slider.h"
 #include "practice/xoc_dia/game.h"
 #include "tests/match_client.h"
 #include "tests/peer.h"
@@ -251,7 +252,7 @@ TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     const auto challenge = [=] { return challengeAt(spot); };
     click(challenge());
-    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
+    ASSERT_TRUE(waitFor(u"Với minh"_s));
     run(0.2);
     click(u"LẺ"_s);
     run(0.2);
@@ -514,14 +515,19 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
+    ASSERT_TRUE(waitFor(u"Với minh"_s));
     live(0.2);
     picture(u"xoc_dia_challenging"_s);
+    const QQuickItem *slider = search([](const QQuickItem *item) {
+        return item->isVisible() && qobject_cast<const Slider *>(item);
+    });
+    click(slider->mapToScene({100, slider->height() + 25}));
+    EXPECT_TRUE(label(u"Với minh"_s)) << "he has missed the slider, and stakes nothing";
     practice.refuseNext("SIDE_BET", u"Người này không nhận cược biên"_s);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Người này không nhận cược biên"_s));
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Cược biên với"_s));
+    ASSERT_TRUE(waitFor(u"Với minh"_s));
     live(0.2);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));

@@ -22,19 +22,11 @@ SideBetsElement {
         TakesSecondTap { anchors.fill: parent; touch.draggable: true }
     }
     component Choice: Button { implicitWidth: 188 }
-    component Title: Label {
-        width: parent.width
-        height: 29
-        fontSize: Theme.small
-        smallest: 18
-        fontSizeMode: Text.HorizontalFit
-        elide: Text.ElideRight
-        horizontalAlignment: Text.AlignHCenter
-    }
     component OfferLine: Label {
         width: parent.width
         height: 42
         fontSizeMode: Text.HorizontalFit
+        smallest: Theme.smallest
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }
@@ -114,30 +106,28 @@ SideBetsElement {
         Card {
             visible: bets.rival
 
-            Column { // between the clock and the way out
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 10
-                width: 220
-
-                Title { text: "Cược biên với" }
-                Title { text: bets.rival; flatLines: 1; weight: Font.ExtraBold }
+            Label {
+                x: 20
+                y: 6
+                width: 310 // up to the way out
+                height: 40
+                text: "Với " + bets.rival
+                flatLines: 1
+                fontSizeMode: Text.HorizontalFit
+                smallest: Theme.smallest
+                weight: Font.ExtraBold
             }
             Label {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 66
-                height: 44
+                x: 108 // beside the clock
+                y: 46
+                width: 216
+                height: 46
                 text: bets.amountText(slider.value)
                 color: Theme.gold
                 fontSize: Theme.heading
+                fontSizeMode: Text.HorizontalFit
                 weight: Font.ExtraBold
-            }
-            Slider { id: slider; x: Theme.gap; y: 92; width: parent.width - 2 * Theme.gap }
-            Row {
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
-                spacing: Theme.gap
-
-                Choice { text: "CHẴN"; face: Theme.redFace; onClicked: bets.send(0) }
-                Choice { text: "LẺ"; face: Theme.blueFace; onClicked: bets.send(1) }
+                horizontalAlignment: Text.AlignHCenter
             }
             IconButton {
                 anchors { right: parent.right; top: parent.top; margins: -6 }
@@ -145,13 +135,22 @@ SideBetsElement {
                 face: Theme.redFace
                 onClicked: bets.giveUp()
             }
+            Slider { id: slider; x: Theme.gap; y: 92; width: parent.width - 2 * Theme.gap; height: 84 }
+            Row {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
+                spacing: Theme.gap
+
+                // Who misses the slider stakes nothing.
+                Choice { height: 90; text: "CHẴN"; face: Theme.redFace; onClicked: bets.send(0) }
+                Choice { height: 90; text: "LẺ"; face: Theme.blueFace; onClicked: bets.send(1) }
+            }
         }
         Card {
             visible: bets.offer
 
             Column {
                 x: Theme.gap
-                y: 104
+                y: 90
                 width: parent.width - 2 * Theme.gap
 
                 OfferLine { text: bets.challenger; flatLines: 1 }

@@ -184,11 +184,11 @@ XocDiaTable {
                 readonly property bool isOnCard: sideBets.rival || sideBets.offer
 
                 x: isOnCard ? sideBets.room.x + 14 : 972
-                y: isOnCard ? sideBets.room.y + 14 : 242
+                y: isOnCard ? sideBets.room.y + (sideBets.offer ? 14 : 46) : 242 // below the rival's name
                 visible: table.clock
                 text: table.clock
                 width: 84
-                height: 54
+                height: isOnCard ? 42 : 54
                 fontSize: Theme.heading
             }
         ]
