@@ -32,9 +32,11 @@ GameWindow::GameWindow(QQmlEngine *engine)
         layer->setParentItem(&m_field);
         layer->setSize(Field);
     }
-    m_shield.setParentItem(contentItem());
-    m_shield.touch()->draggable = true;
-    m_shield.hide();
+    for (Element *taking : {&m_patch, static_cast<Element *>(&m_shield)}) {
+        taking->setParentItem(contentItem());
+        taking->touch()->draggable = true;
+        taking->hide();
+    }
     connect(this, &QWindow::screenChanged, this, &GameWindow::fitThreshold);
     fitThreshold();
     connect(this, &QWindow::widthChanged, this, &GameWindow::fitField);
@@ -63,21 +65,24 @@ void GameWindow::fitField()
 }
 
 // Another finger may stay on the screen.
-static bool liftsFinger(const QEvent *event)
+static std::optional<QPointF> liftedFinger(const QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonRelease)
-        return true;
-    const bool isTouch = event->type() == QEvent::TouchUpdate || event->type() == QEvent::TouchEnd;
-    return isTouch && std::ranges::any_of(static_cast<const QTouchEvent *>(event)->points(),
-                                          [](const QEventPoint &point) {
-        return point.state() == QEventPoint::Released;
-    });
+    constexpr QEvent::Type Lifting[] = {QEvent::MouseButtonRelease, QEvent::TouchUpdate, QEvent::TouchEnd};
+    if (std::ranges::find(Lifting, event->type()) == std::end(Lifting))
+        return {};
+    for (const QEventPoint &point : static_cast<const QPointerEvent *>(event)->points()) {
+        if (point.state() == QEventPoint::Released)
+            return point.position();
+    }
+    return {};
 }
 
 bool GameWindow::event(QEvent *event)
 {
-    if (liftsFinger(event))
+    if (const auto point = liftedFinger(event)) {
         m_lastTap = FrameClock::instance().unscaledTime();
+        m_lastPoint = *point;
+    }
     return QQuickWindow::event(event);
 }
 
@@ -92,6 +97,22 @@ Routine GameWindow::shield()
     m_shield.show();
     co_await unscaledSeconds(SecondTapSeconds);
     m_shield.hide();
+}
+
+Routine GameWindow::patch()
+{
+    constexpr double Wandering = 100; // of a finger between two taps, in units of the field
+    const double reach = Wandering * fieldScale();
+    m_patch.setSize({2 * reach, 2 * reach});
+    m_patch.setPosition(m_lastPoint - QPointF(reach, reach));
+    m_patch.show();
+    co_await unscaledSeconds(LateTapSeconds);
+    m_patch.hide();
+}
+
+bool GameWindow::takesTapAt(QPointF point) const
+{
+    return !m_patch.isVisible() || !m_patch.contains(m_patch.mapFromScene(point));
 }
 
 double pixelsPerUnit(const QQuickWindow *window)

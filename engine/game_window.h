@@ -41,6 +41,9 @@ public:
     // For as long as a second one may come.
     void takeNoTaps() { m_shielded.start(this, shield()); }
     bool takesTaps() const { return !m_shield.isVisible(); }
+    // Nor any where the last one was, for a little longer.
+    void takeLateTap() { m_patched.start(this, patch()); }
+    bool takesTapAt(QPointF point) const;
 
 protected:
     bool event(QEvent *event) override;
@@ -49,13 +52,17 @@ private:
     void fitField();
     void fitThreshold();
     Routine shield();
+    Routine patch();
 
     QQuickItem m_field;
     QQuickItem m_scenes;
     QQuickItem m_kept;
     WindowFill m_shield;
     RoutineSlot m_shielded;
+    Element m_patch;
+    RoutineSlot m_patched;
     double m_lastTap = -1;
+    QPointF m_lastPoint;
 };
 
 // Of the screen, for a unit of the field.

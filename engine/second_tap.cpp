@@ -9,6 +9,12 @@ void takeSecondTap(const QQuickItem *changing)
         window->takeSecondTap();
 }
 
+void takeLateTap(const QQuickItem *opening)
+{
+    if (auto *window = qobject_cast<GameWindow *>(opening->window()))
+        window->takeLateTap();
+}
+
 bool LastTap::isSecondOn(int thing)
 {
     const double before = std::exchange(m_when, FrameClock::instance().unscaledTime());

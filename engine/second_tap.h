@@ -10,6 +10,11 @@ constexpr double SecondTapSeconds = 0.4;
 // tapped. What does so by itself, while nobody taps, is in nobody's way.
 void takeSecondTap(const QQuickItem *changing);
 
+// Who taps again later, since nothing seemed to happen, still means what stood there. If a tap may stake Gold
+// in what has opened, so long none counts in the place of his last one. All around he may tap.
+constexpr double LateTapSeconds = 1.5;
+void takeLateTap(const QQuickItem *opening);
+
 // Where several things lie in one element, and another tap on the same one takes the first one back.
 class LastTap {
 public:

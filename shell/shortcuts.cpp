@@ -3,6 +3,7 @@
 #include "core/ui_drag.h"
 #include "engine/game_window.h"
 #include "engine/scenes.h"
+#include "engine/second_tap.h"
 #include "engine/tween.h"
 
 using namespace Qt::StringLiterals;
@@ -68,6 +69,7 @@ void Shortcuts::open(const QString &name, const QString &title, Order order, dou
     if (!window->isVisible())
         findRoom(window, growsTo > 0 ? growsTo : window->scaling().x());
     findFront();
+    takeLateTap(this);
     if (growsTo == 0) {
         window->show();
         Q_EMIT opened(window);

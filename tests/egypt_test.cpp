@@ -136,19 +136,21 @@ TEST_F(TempleTest, SecondTapAtTheGatesHitsNothingBehindThem)
     const QPointF arrow = centre(search([](const QQuickItem *item) {
         return item->isVisible() && item->property("icon") == u"back"_s;
     }));
-    const auto tapTwice = [this](QPointF point) {
+    const auto tapTwice = [this](QPointF point, double pause = 0.15) {
         click(point);
-        live(0.15);
+        live(pause);
         click(point);
         live(1);
     };
     for (const QString &behind : {u"QUAY"_s, u"Tự quay"_s}) {
         const QPointF point = centre(label(behind));
-        tapTwice(arrow);
-        ASSERT_TRUE(game() && label(u"10K"_s)) << "the gates are open";
-        tapTwice(point);
-        EXPECT_EQ(game()->bet(), 10'000);
-        EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin()) << behind.toStdString();
+        for (const double pause : {0.15, 0.6, 1.4}) { // the first one may seem to have done nothing
+            tapTwice(arrow);
+            ASSERT_TRUE(game() && label(u"10K"_s)) << "the gates are open";
+            tapTwice(point, pause);
+            EXPECT_EQ(game()->bet(), 10'000);
+            EXPECT_FALSE(game()->isPlaying() || game()->isAutoSpin()) << behind.toStdString() << pause;
+        }
     }
     EXPECT_EQ(chips(), before);
 

@@ -156,6 +156,27 @@ TEST_F(LauncherTest, DoubleTapOnAGameStakesNothing)
     }
 }
 
+// Beside a table the games lie lower, over what spins in their windows.
+TEST_F(LauncherTest, LateSecondTapOnAGameStakesNothing)
+{
+    drag(bubble, {0, 500});
+    const qint64 before = session().account->chips;
+    for (const QString &game : {u"Tài Xỉu"_s, u"Bầu Cua"_s, u"Minipoker"_s, u"Cao Thấp"_s, u"Vòng quay"_s,
+                                u"Đập trứng"_s, u"Direzi"_s, u"Dadodi'd Ezuzud"_s, u"Ancient"_s}) {
+        tap();
+        const QPointF place = centre(label(game)->parentItem());
+        click(place);
+        for (const double pause : {0.5, 0.9}) {
+            run(pause);
+            click(place);
+        }
+        run(0.5);
+        EXPECT_EQ(session().account->chips, before) << game.toStdString();
+        clickIcon(u"close"_s);
+        run(0.4);
+    }
+}
+
 using LauncherAtTableTest = ScriptedTable;
 
 // Nor is it beside the player's own clock, for both count seconds.

@@ -2,6 +2,7 @@
 #include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/date_picker.h"
+#include "engine/scenes.h"
 #include "shell/chat_box.h"
 #include "shell/events_window.h"
 #include "shell/player_info.h"
@@ -115,4 +116,27 @@ TEST_F(SecondTapTest, WhatClosesByItselfIsInNobodysWay)
     below->onClick([&] { ++taps; });
     click(QPointF(800, 400));
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(SecondTapTest, LateTapIsTakenOnlyWhereItHasOpenedASlot)
+{
+    const QPointF place(800, 400);
+    Element *card = create("ButtonElement { width: 1706; height: 960 }");
+    qobject_cast<Button *>(card)->onClick([] { Scenes::instance().load(u"Fish"_s); });
+    click(place);
+    delete card;
+    ASSERT_EQ(Scenes::instance().current(), u"Fish"_s);
+    int taps = 0;
+    auto *spin = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960; everyTap: true }"));
+    spin->onClick([&] { ++taps; });
+    for (const double pause : {0.5, 0.9}) {
+        run(pause);
+        click(place);
+        EXPECT_EQ(taps, 0);
+    }
+    click(place - QPointF(150, 0));
+    EXPECT_EQ(taps, 1);
+    run(0.2);
+    click(place);
+    EXPECT_EQ(taps, 2);
 }

@@ -149,7 +149,7 @@ void Stage::click(const QQuickItem *item)
     while (item && !qobject_cast<const Button *>(item))
         item = item->parentItem();
     const QPointer<const Button> button = qobject_cast<const Button *>(item);
-    while (button && !button->takesTaps())
+    while ((button && !button->takesTaps()) || !window.takesTapAt(point))
         frame();
     click(point);
 }

@@ -18,7 +18,11 @@ public:
 
     LineChoice *draft() { return &m_draft; }
 
-    Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
+    Q_INVOKABLE void playFor(int level)
+    {
+        chooseBet(level, false);
+        takeLateTap(this); // "QUAY" lies behind the highest bet
+    }
     void tryOut() override { chooseBet(levels()->chosen(), true); }
     // They open and close under his finger.
     Q_INVOKABLE void passGates() { takeSecondTap(this); }

@@ -26,6 +26,7 @@ void LineSlot::created()
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
     makeRoom();
+    takeLateTap(this); // "QUAY" may lie where its card was
     server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
         m_ticker->onLoginSuccess(honours);
