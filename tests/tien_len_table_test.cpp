@@ -40,9 +40,9 @@ struct TienLenTableTest : ScriptedTable {
     {
         return qobject_cast<TienLenTable *>(Scenes::instance().scene())->seats()->of(slot);
     }
-    double brightness(const QString &button) const
+    bool liesFlat(const QString &button) const
     {
-        return label(button)->parentItem()->opacity();
+        return label(button)->parentItem()->childItems().constFirst()->property("isOff").toBool();
     }
 
     QList<int> fired;
@@ -153,10 +153,10 @@ TEST_F(TienLenTableTest, PlayerPlaysWhatHeHasRaised)
     EXPECT_FALSE(label(u"Bạn chưa chọn bài"_s));
     tap(2);
     tap(3);
-    EXPECT_LT(brightness(u"Đánh"_s), 1) << "3, 3 and 4 are no play";
+    EXPECT_TRUE(liesFlat(u"Đánh"_s)) << "3, 3 and 4 are no play";
     run(0.4); // he looks
     tap(3);
-    EXPECT_EQ(brightness(u"Đánh"_s), 1);
+    EXPECT_FALSE(liesFlat(u"Đánh"_s));
     picture(u"tien_len_raised"_s);
     click(u"Đánh"_s);
     EXPECT_TRUE(waitFor([this] { return !fired.isEmpty(); }));
@@ -287,11 +287,11 @@ TEST_F(TienLenTableTest, MatchIsJoinedWhileItRuns)
     tap(40);
     const QPointF lying = card(13)->place();
     move(0, {}); // he passes
-    EXPECT_LT(brightness(u"Đánh"_s), 1) << "a two doesn't beat a pair";
+    EXPECT_TRUE(liesFlat(u"Đánh"_s)) << "a two doesn't beat a pair";
     run(0.5);
     EXPECT_EQ(card(13)->place(), lying) << "it is still to be beaten";
     push(OutMessage("CLEAR_CARDS"));
-    EXPECT_EQ(brightness(u"Đánh"_s), 1);
+    EXPECT_FALSE(liesFlat(u"Đánh"_s));
 
     // As a watcher, somebody else sits at the first spot.
     mySlot = -1;

@@ -69,7 +69,7 @@ TableFrame {
             id: pass
 
             text: "Bỏ lượt"
-            face: Theme.redFace
+            face: frame.game.canPass ? Theme.redFace : Theme.offFace
             onClicked: frame.game.act(TienLenTable.Btn.Pass)
         }
         Button { // between the two, for a thumb that misses "Đánh"
@@ -83,7 +83,7 @@ TableFrame {
             id: fire
 
             text: "Đánh"
-            face: Theme.greenFace
+            face: frame.game.canFire ? Theme.greenFace : Theme.offFace
             onClicked: frame.game.act(TienLenTable.Btn.Fire)
         }
     }

@@ -50,12 +50,11 @@ void TienLenTable::enterState(const TableState &)
     showWhatCanBePlayed();
 }
 
-// A play that won't do can still be tried: the server has the last word.
 void TienLenTable::showWhatCanBePlayed()
 {
-    const bool can = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
-    buttons[Btn::Fire]->setOpacity(can ? 1 : 0.5);
-    buttons[Btn::Pass]->setOpacity(m_pile->lastPlay().isEmpty() ? 0.5 : 1);
+    m_canFire = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
+    m_canPass = !m_pile->lastPlay().isEmpty();
+    Q_EMIT playableChanged();
 }
 
 void TienLenTable::makeMove(Command move)

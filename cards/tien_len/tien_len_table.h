@@ -11,6 +11,9 @@ class TienLenTable : public CardTable {
     QML_ELEMENT
     Q_CLASSINFO("RegisterEnumClassesUnscoped", "false")
     Q_PROPERTY(TrickPile *pile MEMBER m_pile)
+    // Either can still be tried when it won't do: the server has the last word.
+    Q_PROPERTY(bool canFire MEMBER m_canFire NOTIFY playableChanged)
+    Q_PROPERTY(bool canPass MEMBER m_canPass NOTIFY playableChanged)
 
 public:
     enum class Btn { Fire, Pass, Unselect };
@@ -22,6 +25,9 @@ public:
     Q_INVOKABLE void unselect() { m_hand->lowerAll(); }
 
     void clearMatch() override;
+
+Q_SIGNALS:
+    void playableChanged();
 
 protected:
     static constexpr int InHand = 1; // the kind of those cards on the board
@@ -51,5 +57,7 @@ private:
     void showWhatCanBePlayed();
 
     TrickPile *m_pile = nullptr;
+    bool m_canFire = false;
+    bool m_canPass = false;
     QHash<int, QString> m_specials; // by slot
 };
