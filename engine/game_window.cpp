@@ -82,6 +82,10 @@ bool GameWindow::event(QEvent *event)
     if (const auto point = liftedFinger(event)) {
         m_lastTap = FrameClock::instance().unscaledTime();
         m_lastPoint = *point;
+        if (takesTapAt(m_lastPoint)) { // he has seen what has opened
+            m_patched.stop();
+            m_patch.hide();
+        }
     }
     return QQuickWindow::event(event);
 }

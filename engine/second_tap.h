@@ -11,7 +11,8 @@ constexpr double SecondTapSeconds = 0.4;
 void takeSecondTap(const QQuickItem *changing);
 
 // Who taps again later, since nothing seemed to happen, still means what stood there. If a tap may stake Gold
-// in what has opened, so long none counts in the place of his last one. All around he may tap.
+// in what has opened, so long none counts in the place of his last one. All around he may tap, and once he has,
+// there too.
 constexpr double LateTapSeconds = 1.5;
 void takeLateTap(const QQuickItem *opening);
 

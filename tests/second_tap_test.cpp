@@ -129,7 +129,7 @@ TEST_F(SecondTapTest, LateTapIsTakenOnlyWhereItHasOpenedASlot)
     int taps = 0;
     auto *spin = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960; everyTap: true }"));
     spin->onClick([&] { ++taps; });
-    for (const double pause : {0.5, 0.9}) {
+    for (const double pause : {0.5, 0.4}) {
         run(pause);
         click(place);
         EXPECT_EQ(taps, 0);
@@ -138,5 +138,5 @@ TEST_F(SecondTapTest, LateTapIsTakenOnlyWhereItHasOpenedASlot)
     EXPECT_EQ(taps, 1);
     run(0.2);
     click(place);
-    EXPECT_EQ(taps, 2);
+    EXPECT_EQ(taps, 2) << "he has seen what has opened";
 }
