@@ -232,6 +232,7 @@ TEST_F(GoblinsTest, OlderAnswerBringsNoFreeSpinBack)
     EXPECT_EQ(game()->freeSpins(), free - 1);
 
     // One whose answer comes too late to be shown is counted with it.
+    practice.slotGames.next = Outcome::Loss; // others may win more free spins
     practice.answerLate("GOBLINS.START", 40);
     click(u"QUAY"_s);
     live(31);
