@@ -29,7 +29,7 @@ Item {
         anchors { left: input.left; top: input.bottom; leftMargin: Theme.padding }
         height: 36
         opacity: 0
-        color: Theme.bad
+        color: Theme.redFace[0]
         fontSize: Theme.small
     }
 }

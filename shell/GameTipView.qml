@@ -16,7 +16,7 @@ GameTip {
     }
     Label {
         anchors { fill: parent; leftMargin: Theme.padding; rightMargin: Theme.padding }
-        markup: `<font color="${Theme.bad}">Chú ý: </font>${tip.text}`
+        markup: `<font color="${Theme.redFace[0]}">Chú ý: </font>${tip.text}`
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }

@@ -88,7 +88,7 @@ BauCua {
                 anchors.right: parent.right
                 height: 56
                 text: game.room.countdown
-                color: game.betting && game.room.secondsLeft <= 5 ? Theme.bad : Theme.text
+                color: game.betting && game.room.secondsLeft <= 5 ? Theme.redFace[0] : Theme.text
                 fontSize: Theme.title
                 weight: Font.ExtraBold
             }

@@ -10,7 +10,7 @@ DiceBowlElement {
 
     // How the dice come to lie, whatever they show.
     readonly property var spots: [[0, -72, -8], [-78, 56, 12], [76, 62, -17]]
-    readonly property var urgencies: [Theme.text, Theme.gold, Theme.bad]
+    readonly property var urgencies: [Theme.text, Theme.gold, Theme.redFace[0]]
     readonly property var winnersFace: winner === TaiXiuRoom.Tai ? Theme.redFace : Theme.greenFace
     readonly property string total: winner < 0 ? "" : sum + " điểm"
 

@@ -40,7 +40,7 @@ Element {
         anchors { right: parent.right; rightMargin: 24 }
         height: 76
         text: TaiXiuRoom.countdown
-        color: TaiXiuRoom.urgency === 2 ? Theme.bad : Theme.text
+        color: TaiXiuRoom.urgency === 2 ? Theme.redFace[0] : Theme.text
         fontSize: Theme.heading
         weight: Font.ExtraBold
     }

@@ -70,7 +70,7 @@ MoneyTransfer {
                             height: parent.height
                             visible: amount.text
                             text: gold ? gold + " Gold" : "Số không hợp lệ"
-                            color: gold ? Theme.gold : Theme.bad
+                            color: gold ? Theme.gold : Theme.redFace[0]
                             fontSize: Theme.heading
                             weight: Font.ExtraBold
                             fontSizeMode: Text.HorizontalFit

@@ -52,7 +52,7 @@ RedBlack {
                         height: 90
                         visible: egg.open
                         text: game.found
-                        color: game.black ? Theme.bad : Theme.gold
+                        color: game.black ? Theme.redFace[0] : Theme.gold
                         fontSize: 72
                         weight: Font.ExtraBold
                         fontSizeMode: Text.HorizontalFit
