@@ -5,7 +5,7 @@
 struct Clip {
     const char *name;
     double seconds;
-    double loudness;
+    double loudness; // LUFS
     void (*play)(Sound &);
 };
 

@@ -10,7 +10,10 @@ int main(int count, char **arguments)
             Sound sound(clip.seconds, kind);
             clip.play(sound);
             sound.finish(clip.loudness);
-            sound.save(std::string(arguments[1]) + '/' + clip.name + ".wav");
+            const std::string path = std::string(arguments[1]) + '/' + clip.name;
+            sound.saveWav(path + ".wav");
+            if (kind == Sound::Kind::Loop)
+                sound.saveOgg(path + ".ogg");
         }
     };
     make(effects, Sound::Kind::Once);

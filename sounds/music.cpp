@@ -171,7 +171,7 @@ void playFish(Sound &sound)
 
 Clip piece(const char *name, double tempo, void (*play)(Sound &))
 {
-    constexpr double Quiet = 0.05;
+    constexpr double Quiet = -30;
     return {name, Bars * BeatsOfBar * 60 / tempo, Quiet, play};
 }
 

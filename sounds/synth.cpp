@@ -11,6 +11,45 @@
 
 using std::numbers::pi;
 
+namespace {
+
+// What the ear makes of a sound, by ITU-R BS.1770: it is keen on treble, and deaf to the lowest bass.
+class KWeighting {
+public:
+    double hear(double sample) { return m_bass.next(m_head.next(sample)); }
+
+private:
+    struct Filter {
+        std::array<double, 3> in;
+        std::array<double, 2> back;
+        double first = 0;
+        double second = 0;
+
+        double next(double sample)
+        {
+            const double result = in[0] * sample + first;
+            first = in[1] * sample - back[0] * result + second;
+            second = in[2] * sample - back[1] * result;
+            return result;
+        }
+    };
+
+    static Filter filter(double hertz, double q, double high, double middle, double low)
+    {
+        const double turn = std::tan(pi * hertz / Rate);
+        const double square = turn * turn;
+        const double all = 1 + turn / q + square;
+        return {{(high + middle * turn / q + low * square) / all, 2 * (low * square - high) / all,
+                 (high - middle * turn / q + low * square) / all},
+                {2 * (square - 1) / all, (1 - turn / q + square) / all}};
+    }
+
+    Filter m_head = filter(1681.974450955533, 0.7071752369554196, 1.584864701130855, 1.258720930232562, 1);
+    Filter m_bass = {{1, -2, 1}, filter(38.13547087602444, 0.5003270373238773, 1, 0, 0).back};
+};
+
+} // namespace
+
 Sound::Sound(double seconds, Kind kind)
     : m_samples(size_t(seconds * Rate)), m_loops(kind == Kind::Loop)
 {
@@ -93,23 +132,22 @@ void Sound::addRoom(double share, double seconds)
     }
 }
 
-// How loud its loudest fifth of a second is; the ear hardly counts the bass.
+// In LUFS: of music the mean, of an effect what a meter set to "fast" shows at its loudest, for so the ear
+// takes short sounds.
 double Sound::loudness() const
 {
-    constexpr auto Window = size_t(0.2 * Rate);
-    double bass = 0;
+    KWeighting ear;
+    constexpr double Fast = 1 / (0.125 * Rate);
     double energy = 0;
     double loudest = 0;
-    std::vector<double> heard;
+    double all = 0;
     for (const double sample : m_samples) {
-        bass += 0.04 * (sample - bass);
-        heard.push_back((sample - bass) * (sample - bass));
-        energy += heard.back();
-        if (heard.size() > Window)
-            energy -= heard[heard.size() - 1 - Window];
+        const double heard = ear.hear(sample);
+        energy += Fast * (heard * heard - energy);
         loudest = std::max(loudest, energy);
+        all += heard * heard;
     }
-    return std::sqrt(loudest / double(Window));
+    return -0.691 + 10 * std::log10(m_loops ? all / double(m_samples.size()) : loudest);
 }
 
 void Sound::finish(double wanted)
@@ -124,7 +162,7 @@ void Sound::finish(double wanted)
     }
     constexpr double Highest = 0.6;
     const auto [least, most] = std::minmax_element(m_samples.begin(), m_samples.end());
-    const double gain = std::min(wanted / loudness(), Highest / std::max(-*least, *most));
+    const double gain = std::min(std::pow(10, (wanted - loudness()) / 20), Highest / std::max(-*least, *most));
     const double fade = std::min(0.1 * Rate, 0.3 * double(m_samples.size()));
     for (size_t i = 0; i < m_samples.size(); ++i) {
         const double left = double(m_samples.size() - 1 - i);
@@ -132,7 +170,7 @@ void Sound::finish(double wanted)
     }
 }
 
-void Sound::save(const std::string &path) const
+void Sound::saveWav(const std::string &path) const
 {
     std::vector<int16_t> samples;
     for (const double sample : m_samples)

@@ -39,10 +39,12 @@ public:
 
     void addRoom(double share, double seconds);
 
-    // Removes rumble, brings it to the loudness (0 to 1) and ends it softly.
+    // Removes rumble, brings it to the loudness and ends it softly.
     void finish(double loudness);
 
-    void save(const std::string &path) const;
+    // As samples, or as Ogg Vorbis, which takes a tenth of the room.
+    void saveWav(const std::string &path) const;
+    void saveOgg(const std::string &path) const;
 
 private:
     void add(size_t position, double sample);
