@@ -23,7 +23,7 @@ inline const Instrument flute{{{1, 1, 4}, {2, 0.16, 2}, {3, 0.05, 1}}, 0.09};
 
 // What lies on a casino table.
 inline const Instrument chip{
-    {{1, 1, 0.02}, {1.58, 0.7, 0.015}, {2.24, 0.5, 0.01}, {3.1, 0.3, 0.006}}};
+    {{1, 1, 0.022}, {1.58, 0.6, 0.015}, {2.24, 0.3, 0.01}, {3.1, 0.12, 0.006}}};
 inline const Instrument coin{
     {{1, 1, 0.11}, {1.34, 0.6, 0.09}, {2.1, 0.4, 0.05}, {2.9, 0.2, 0.03}}};
 inline const Instrument bowl{

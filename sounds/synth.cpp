@@ -160,14 +160,16 @@ void Sound::finish(double wanted)
                 sample -= rumble;
         }
     }
+    if (!m_loops) {
+        const double half = 0.5 * double(m_samples.size());
+        for (size_t i = 0; i < m_samples.size(); ++i)
+            m_samples[i] *= std::min(1.0, double(m_samples.size() - 1 - i) / half);
+    }
     constexpr double Highest = 0.6;
     const auto [least, most] = std::minmax_element(m_samples.begin(), m_samples.end());
     const double gain = std::min(std::pow(10, (wanted - loudness()) / 20), Highest / std::max(-*least, *most));
-    const double fade = std::min(0.1 * Rate, 0.3 * double(m_samples.size()));
-    for (size_t i = 0; i < m_samples.size(); ++i) {
-        const double left = double(m_samples.size() - 1 - i);
-        m_samples[i] *= m_loops ? gain : gain * std::min(1.0, left / fade);
-    }
+    for (double &sample : m_samples)
+        sample *= gain;
 }
 
 void Sound::saveWav(const std::string &path) const

@@ -39,7 +39,8 @@ public:
 
     void addRoom(double share, double seconds);
 
-    // Removes rumble, brings it to the loudness and ends it softly.
+    // Removes rumble, fades an effect over its last half, for bells would ring on for long, and brings it to
+    // the loudness.
     void finish(double loudness);
 
     // As samples, or as Ogg Vorbis, which takes a tenth of the room.

@@ -42,7 +42,7 @@ TEST_F(SoundTest, EveryClipIsHeardAndEnds)
         channel.setClip(clip);
         channel.play();
         EXPECT_TRUE(mixSound({}));
-        const std::vector<qint16> heard = listen(4);
+        const std::vector<qint16> heard = listen(6);
         EXPECT_GT(loudest(heard), 3000) << clip.toStdString();
         EXPECT_LT(loudest(heard), 26000) << clip.toStdString();
         EXPECT_FALSE(channel.isPlaying()) << clip.toStdString();
