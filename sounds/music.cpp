@@ -1,185 +1,253 @@
 #include "sounds/clips.h"
-#include "sounds/instruments.h"
+#include "sounds/score.h"
 
 namespace {
 
-constexpr int BeatsOfBar = 4;
-constexpr int Bars = 8;
+void shaker(Sound &sound, double at, double gain)
+{
+    sound.play(Noise{4200, 5000, 0.6, 0.3}, at, 0.06, gain);
+}
 
-struct Note {
-    double beat;
-    double pitch;
-    double beats = Sound::RingOut;
-};
+void clave(Sound &sound, double at, double gain)
+{
+    sound.play(block, at, 1100, gain);
+}
 
-struct Harmony {
-    double root;
-    std::vector<double> chord;
-};
+void pickaxe(Sound &sound, double at, double gain)
+{
+    sound.play(coin, at, 3100, gain);
+}
 
-// Players that keep the beat, but not to the millisecond.
-class Band {
-public:
-    Band(Sound &sound, double tempo) : m_sound(sound), m_beat(60 / tempo) {}
+void drumHead(Sound &sound, double at, double gain)
+{
+    sound.play(drum, at, 88, gain);
+}
 
-    void play(const Instrument &instrument, double gain, double from,
-              const std::vector<Note> &notes)
-    {
-        for (const Note &note : notes) {
-            m_sound.play(instrument, (from + note.beat) * m_beat + anyOf(0, 0.01),
-                         hertz(note.pitch), gain * anyOf(0.8, 1), note.beats * m_beat);
-        }
-    }
+void drumRim(Sound &sound, double at, double gain)
+{
+    sound.play(drum, at, 330, gain);
+}
 
-    void chord(const Instrument &instrument, double gain, double beat, double beats,
-               const std::vector<double> &pitches)
-    {
-        for (const double pitch : pitches)
-            play(instrument, gain, beat, {{0, pitch, beats}});
-    }
+void bubble(Sound &sound, double at, double gain)
+{
+    sound.play(Noise{500, 2300, 0.07, 0.4}, at, 0.08, gain);
+}
 
-    void tap(const Instrument &instrument, double gain, double hertz, double from,
-             const std::vector<double> &beats)
-    {
-        for (const double beat : beats)
-            m_sound.play(instrument, (from + beat) * m_beat, hertz, gain * anyOf(0.7, 1));
-    }
-
-    void shake(double beat, double gain)
-    {
-        m_sound.play(Noise{4200, 5000, 0.6, 0.3}, beat * m_beat, 0.06, gain * anyOf(0.7, 1));
-    }
-
-private:
-    Sound &m_sound;
-    double m_beat;
-};
+const char *const shakes = "(x) x (x) x (x) x (x) x";
 
 // A bossa nova at the bar.
-constexpr double LobbyTempo = 92;
-void playLobby(Sound &sound)
-{
-    const std::vector<Harmony> harmonies{
-        {41, {57, 60, 64, 67}}, {41, {57, 60, 64, 67}},
-        {43, {58, 62, 65, 69}}, {36, {58, 62, 64, 69}},
-        {45, {55, 60, 64, 71}}, {38, {54, 60, 63, 69}},
-        {43, {58, 62, 65, 69}}, {36, {58, 62, 64, 69}}};
-    Band band(sound, LobbyTempo);
-    for (int bar = 0; bar < Bars; ++bar) {
-        const auto &[root, chord] = harmonies[size_t(bar)];
-        const double start = bar * BeatsOfBar;
-        const auto comping = bar % 2 ? std::vector{0.5, 2.0, 3.0} : std::vector{0.0, 1.5, 3.0};
-        const auto clave = bar % 2 ? std::vector{1.0, 2.5} : std::vector{0.0, 1.5, 3.0};
-        band.play(bass, 0.5, start,
-                  {{0, root, 1.3}, {1.5, root + 7, 0.4}, {2, root + 7, 1.3}, {3.5, root, 0.4}});
-        for (const double beat : comping)
-            band.chord(electricPiano, 0.13, start + beat, 0.8, chord);
-        for (int i = 0; i < 8; ++i)
-            band.shake(start + i * 0.5, i % 2 ? 0.16 : 0.08);
-        band.tap(block, 0.1, 1100, start, clave);
-    }
-    band.play(vibraphone, 0.2, 0,
-              {{0.5, 72}, {1, 76}, {1.5, 79}, {4.5, 77}, {5, 76}, {6, 72},
-               {8.5, 70}, {9, 74}, {9.5, 77}, {12, 76}, {13, 74}, {13.5, 69},
-               {16.5, 72}, {17, 76}, {17.5, 79}, {20, 78}, {21, 75}, {21.5, 72},
-               {24.5, 74}, {25, 77}, {25.5, 81}, {28, 79}, {29.5, 76}, {30, 74}});
-    sound.addRoom(0.07, 1.2);
-}
+const Piece lobby{
+    .tempo = 116,
+    .swing = 0.5,
+    .form = "ABCADBC",
+    .chords = {{"F", "F2 C3  A3 C4 E4 G4"},
+               {"Dm", "D2 A2  F3 A3 C4 E4"},
+               {"Gm", "G2 D3  Bb3 D4 F4 A4"},
+               {"C", "C2 G2  Bb3 D4 E4 A4"},
+               {"C4", "C2 G2  Bb3 D4 F4 G4"},
+               {"Am", "A2 E3  G3 C4 E4 G4"},
+               {"D", "D2 A2  F#3 C4 E4 A4"},
+               {"Bb", "Bb2 F3  A3 C4 D4 F4"}},
+    .parts = {
+        {'A', {.chords = "F | Dm | Gm | C | Am | Dm | Gm | C", .lines = {
+            {vibraphone, 0.26,
+             ". C5 E5 G5 - - A5 G5 | E5 - - D5 - - - - |"
+             ". A4 D5 F5 - - G5 F5 | D5 - - E5 - - - - |"
+             ". E5 G5 C6 - - A5 G5 | A5 - - G5 - - E5 - |"
+             "D5 - - F5 - - D5 C5 | D5 - - C5 - - - -"},
+            {electricPiano, 0.11, "x - . x - . x - | . x - . x - (x) -"},
+            {bass, 0.34, "1 - - 2 2 - - 1 | % | % | % | % | % | % | 1 - - 1 D2 - E2 -"},
+            {shaker, 0.35, shakes},
+            {clave, 0.25, "x . . x . . x . | . . x . . x . ."}}}},
+        {'B', {.chords = "F | F | Bb | Bb | Am | D | Gm | C", .lines = {
+            {guitar, 0.3,
+             "A4 - - C5 - - E5 - | D5 - - C5 - - - - |"
+             "D5 - - F5 - - A5 - | G5 - - F5 - - - - |"
+             "E5 - - G5 - - C6 - | A5 - - E5 - - - - |"
+             "F5 - D5 - A4 - D5 - | E5 - - C5 - - - -"},
+            {vibraphone, 0.13, ". . . . . . . . | . . . . . 5 6 5'"},
+            {electricPiano, 0.12, "x - - - . x - . | . . x - - . (x) -"},
+            {bass, 0.34, "1 - - 1 2 - - 2 | % | % | % | % | % | % | 1 - - 2 E2 - F2 -"},
+            {shaker, 0.35, shakes},
+            {clave, 0.25, ". . x . . . x . | x . . x . . x ."}}}},
+        {'C', {.chords = "Gm | C | F | Dm | Gm | C | F | C4", .lines = {
+            {guitar, 0.26, "4 5 6 4' 5' 4' 6 5 | 4 5 6 4' 5' - - -"},
+            {electricPiano, 0.14, "x - . x - . x - | . x - . x - . (x)"},
+            {bass, 0.34, "1 - - 2 2 - - 1 | % | % | 1 - - 2 1 - 2 1 |"
+                         "1 - - 2 2 - - 1 | % | % | 1 - - 1 2 - 1' -"},
+            {shaker, 0.4, shakes},
+            {clave, 0.3, "x . . x . . x . | . . x . x . . ."}}}},
+        {'D', {.chords = "Dm | Dm | Gm | Gm | Bb | Am | Gm | C4", .lines = {
+            {flute, 0.25,
+             "A5 - - - G5 - E5 - | G5 - - - - - . . |"
+             "G5 - - - F5 - D5 - | C5 - - - - - . . |"
+             "F5 - - - G5 - A5 - | C6 - - - - - G5 - |"
+             "A5 - - - F5 - D5 - | C5 - - - - - . ."},
+            {vibraphone, 0.13, ". . . . . . . . | . . . 5 6 5 4' -"},
+            {guitar, 0.12, "(x) - . x - . x - | . x - . x - . ."},
+            {bass, 0.34, "1 - - - 2 - - 1 | % | % | % | % | % | % | 1 - - 1 2 - 1' -"},
+            {shaker, 0.31, shakes},
+            {clave, 0.2, "x . . x . . x . | . . x . . x . ."}}}}}};
 
 // Somebody tiptoes through a mine.
-constexpr double GoblinsTempo = 112;
-void playGoblins(Sound &sound)
-{
-    const std::vector<Harmony> harmonies{
-        {38, {57, 62, 65}}, {33, {55, 61, 64}}, {38, {57, 62, 65}}, {33, {55, 61, 64}},
-        {43, {58, 62, 67}}, {38, {57, 62, 65}}, {40, {56, 62, 64}}, {33, {55, 61, 64}}};
-    Band band(sound, GoblinsTempo);
-    for (int bar = 0; bar < Bars; ++bar) {
-        const auto &[root, chord] = harmonies[size_t(bar)];
-        const double start = bar * BeatsOfBar;
-        const double next = harmonies[size_t(bar + 1) % Bars].root;
-        band.play(bass, 0.55, start,
-                  {{0, root, 0.6}, {2, root + 7, 0.6}, {3.67, next - 1, 0.25}});
-        for (const double beat : {1.0, 3.0})
-            band.chord(zither, 0.13, start + beat, 0.15, chord);
-        for (const double beat : {0.0, 1.0, 1.67, 2.0, 3.0, 3.67})
-            band.shake(start + beat, 0.12);
-        band.tap(coin, 0.05, 3100, start, {1, 2.67});
-    }
-    band.play(marimba, 0.4, 0,
-              {{0, 69}, {0.67, 70}, {1, 69}, {2, 74}, {4, 67}, {4.67, 69}, {5, 67}, {6, 73},
-               {8, 69}, {8.67, 70}, {9, 69}, {10, 77}, {11, 76},
-               {12, 74}, {12.67, 73}, {13, 70}, {14, 69},
-               {16, 70}, {16.67, 72}, {17, 70}, {18, 79}, {20, 69}, {20.67, 70}, {21, 69}, {22, 77},
-               {24, 76}, {24.67, 74}, {25, 71}, {26, 68}, {27, 71},
-               {28, 73}, {28.67, 76}, {29, 79}, {31, 73}});
-    sound.addRoom(0.1, 1.5);
-}
+const Piece goblins{
+    .tempo = 112,
+    .swing = 0.67,
+    .form = "ABACDBC",
+    .chords = {{"Dm", "D2 A2  A3 D4 F4"},
+               {"Am", "A1 E2  A3 C4 E4"},
+               {"Gm", "G2 D3  Bb3 D4 G4"},
+               {"Em", "E2 Bb2  G3 Bb3 D4"},
+               {"A", "A1 E2  G3 C#4 E4"},
+               {"C", "C2 G2  G3 C4 E4"},
+               {"F", "F2 C3  A3 C4 F4"},
+               {"Bb", "Bb1 F2  Bb3 D4 F4"}},
+    .parts = {
+        {'A', {.chords = "Dm | Am | Dm | Am | Gm | Dm | Em | A", .lines = {
+            {marimba, 0.4,
+             "A4 Bb4 A4 . D5 . . . | G4 A4 G4 . C5 . . . |"
+             "A4 Bb4 A4 . F5 . E5 . | D5 C5 B4 C5 A4 . . . |"
+             "Bb4 C5 Bb4 . G5 . . . | A4 Bb4 A4 . F5 . . . |"
+             "E5 F5 E5 . D5 . Bb4 . | A4 . C#5 . E5 . . ."},
+            {zither, 0.13, ". . x . . . x ."},
+            {bass, 0.38, "1 . . . 2 . . . | % | % | % | % | % | % | 1 . . . 2 . C#2 ."},
+            {shaker, 0.3, "x . x x x . x x"},
+            {pickaxe, 0.08, ". . x . . x . ."}}}},
+        {'B', {.chords = "Dm | Dm | Gm | Gm | C | F | Bb | A", .lines = {
+            {marimba, 0.4,
+             "D5 . F5 . A5 . G#5 A5 | . . F5 . D5 . . . |"
+             "G5 . F5 . D5 . C#5 D5 | . . Bb4 . G4 . . . |"
+             "E5 . . C5 E5 . G5 . | F5 . . C5 A4 . . . |"
+             "D5 . . Bb4 D5 . F5 . | E5 . C#5 . A4 . . ."},
+            {bell, 0.08, ". . . . . . . . | . . . . . 5' 4' 5'"},
+            {zither, 0.13, "x . . . x . . . | . . x . . . (x) ."},
+            {bass, 0.38, "1 . . . 2 . . 1 | 1 . . . . . 2 ."},
+            {shaker, 0.3, "x . x x x . x x"}}}},
+        {'C', {.chords = "Dm | Dm | Gm | Dm | Bb | Am | Em | A", .lines = {
+            {zither, 0.2, "4 . 5 . 3' . 5 . | 4 . 5 3' . . . ."},
+            {marimba, 0.36, ". . . . . . . . | . . . . . 5' 4' 3'"},
+            {bass, 0.32, "1 . 2 . 1 . 2 1 | % | % | % | % | % | % | A1 . B1 . C#2 . . ."},
+            {shaker, 0.35, "x . x x x . x x"},
+            {pickaxe, 0.09, ". . x . . x . . | . . x . . . x x"}}}},
+        {'D', {.chords = "Dm | Am | F | C | Bb | F | Gm | A", .lines = {
+            {vibraphone, 0.25,
+             "D5 - - A4 D5 - F5 - | E5 - - C5 A4 - - . |"
+             "C5 - - A4 C5 - F5 - | E5 - - C5 G4 - - . |"
+             "D5 - - Bb4 D5 - F5 - | A5 - G5 F5 C5 - - . |"
+             "Bb4 - - D5 G5 - F5 - | E5 - - C#5 A4 - - ."},
+            {marimba, 0.2, ". . x . . . x ."},
+            {bass, 0.38, "1 . . . 2 . . . | % | % | % | % | % | % | 1 . . . 2 . C#2 ."},
+            {shaker, 0.3, "x . x x x . x x"},
+            {pickaxe, 0.08, ". . . . . . x ."}}}}}};
 
 // Strings and a flute over a frame drum, by night.
-constexpr double EgyptTempo = 88;
-void playEgypt(Sound &sound)
-{
-    Band band(sound, EgyptTempo);
-    for (int bar = 0; bar < Bars; ++bar) {
-        const double start = bar * BeatsOfBar;
-        band.tap(drum, 0.45, 88, start, {0, 2});
-        band.tap(drum, 0.14, 330, start, {0.5, 1.5, 3, 3.5});
-        band.shake(start + 1.5, 0.1);
-        band.shake(start + 3, 0.14);
-        if (bar % 2 == 0)
-            band.chord(strings, 0.1, start, 8, {38, 50, bar == 6 ? 58.0 : 57.0});
-    }
-    band.play(zither, 0.25, 0,
-              {{0, 62}, {1, 63}, {1.5, 66}, {2, 67}, {3, 66}, {3.5, 63},
-               {4, 62}, {5.5, 60}, {6, 62},
-               {8, 69}, {9, 70}, {9.5, 69}, {10, 67}, {11, 66}, {11.5, 67}, {12, 69}, {14, 66},
-               {16, 50}, {17, 57}, {18, 62}, {20, 50}, {21, 57}, {22, 62},
-               {24, 67}, {24.5, 69}, {25, 70}, {26, 69}, {26.5, 67}, {27, 66},
-               {28, 63}, {29, 62}});
-    band.play(flute, 0.13, 16,
-              {{0, 74, 1.8}, {2, 75, 0.4}, {2.5, 74, 0.4}, {3, 72, 0.9},
-               {4, 70, 1.8}, {6, 69, 1.8}});
-    sound.addRoom(0.14, 2);
-}
+const Piece egypt{
+    .tempo = 88,
+    .swing = 0.5,
+    .form = "ABCADC",
+    .chords = {{"D", "D2 A2  D3 A3"},
+               {"Gm", "G2 D3  D3 G3 Bb3"},
+               {"C", "C2 G2  C3 G3"}},
+    .parts = {
+        {'A', {.chords = "D | D | D | D | Gm | Gm | D | D", .lines = {
+            {zither, 0.2,
+             "D4 - F#4 G4 A4 - G4 F#4 | G4 F#4 - Eb4 D4 - - - |"
+             "A4 - - Bb4 A4 - G4 F#4 | A4 - - - - - - - |"
+             "D5 - - C5 Bb4 - A4 G4 | A4 - Bb4 A4 G4 - D4 - |"
+             "F#4 - G4 A4 - G4 F#4 - | F#4 Eb4 D4 - - - . ."},
+            {strings, 0.1, "x | -"},
+            {drumHead, 0.45, "x . . . x . . ."},
+            {drumRim, 0.14, ". x . x . . x x | % | % | % | % | % | % | . x . x (x) x x x"},
+            {shaker, 0.31, ". . . (x) . . x ."}}}},
+        {'B', {.chords = "D | D | C | C | Gm | Gm | D | D", .lines = {
+            {flute, 0.2,
+             "A4 - - - D5 - - - | D5 - C5 D5 A4 - - . |"
+             "G4 - - - C5 - - - | D5 - C5 Bb4 G4 - - . |"
+             "Bb4 - - - D5 - - - | G5 - F5 Eb5 D5 - - . |"
+             "A4 - - - C5 Bb4 A4 G4 | A4 - - - - - . ."},
+            {zither, 0.15, "1' - . . 2' - . . | 3' - . . . . . ."},
+            {strings, 0.1, "x | -"},
+            {drumHead, 0.45, "x . . . . . x ."},
+            {drumRim, 0.14, ". . x . x . . ."}}}},
+        {'C', {.chords = "D | D | C | C | Gm | Gm | D | D", .lines = {
+            {zither, 0.2, "3 - 4 3' 4' - 3' - | 4' - 3' 4 - 3' - -"},
+            {strings, 0.1, "x | -"},
+            {drumHead, 0.45, "x . . x . . x ."},
+            {drumRim, 0.16, ". x x . x x . x | . x . . x x . x | . x x . x x . x | . x . . x (x) x x"},
+            {shaker, 0.31, "(x) . x . (x) . x ."}}}},
+        {'D', {.chords = "Gm | D | C | D | Gm | D | C | D", .lines = {
+            {zither, 0.22,
+             "G4 - Bb4 - D5 - Bb4 - | . | G4 - C5 - D5 - C5 - | . |"
+             "D5 - G5 - F5 - D5 - | . | C5 - Bb4 - G4 - Bb4 - | ."},
+            {flute, 0.26,
+             ". | A4 - - - - - G4 F#4 | . | A4 - - - F#4 - - - |"
+             ". | D5 - - - C5 - A4 - | . | A4 - G4 F#4 - Eb4 D4 -"},
+            {strings, 0.1, "x"},
+            {drumHead, 0.45, "x . . . x . . ."},
+            {drumRim, 0.14, ". . . x . . x ."}}}}}};
 
 // Slow water, with bubbles.
-constexpr double FishTempo = 80;
-void playFish(Sound &sound)
-{
-    const std::vector<Harmony> harmonies{
-        {36, {60, 64, 67, 71, 74}}, {45, {57, 60, 64, 67, 71}},
-        {41, {57, 60, 64, 67, 71}}, {43, {59, 62, 64, 69, 74}}};
-    Band band(sound, FishTempo);
-    for (int pair = 0; pair < Bars / 2; ++pair) {
-        const auto &[root, chord] = harmonies[size_t(pair)];
-        const double start = pair * 2 * BeatsOfBar;
-        band.chord(strings, 0.07, start, 8, {root + 12, chord[1], chord[2], chord[3]});
-        band.play(bass, 0.35, start, {{0, root}, {3.5, root + 7}, {4, root + 12}});
-        for (int i = 0; i < 16; ++i) {
-            const int step = i % 8;
-            band.play(vibraphone, 0.13, start + i * 0.5,
-                      {{0, chord[size_t(step < 5 ? step : 8 - step)] + (i < 8 ? 0 : 12)}});
-        }
-        for (const double beat : {2.75, 3.0, 6.5})
-            sound.play(Noise{500, 2300, 0.07, 0.4}, (start + beat) * 60 / FishTempo, 0.08, 1.5);
-    }
-    band.play(bell, 0.1, 0, {{4, 83}, {5, 86}, {6, 79}, {12, 88}, {13, 84}, {14, 83},
-                             {20, 83}, {21, 81}, {22, 84}, {28, 86}, {29, 81}, {30, 79}});
-    sound.addRoom(0.14, 2.5);
-}
+const Piece fish{
+    .tempo = 80,
+    .swing = 0.5,
+    .form = "ABCAD",
+    .chords = {{"C", "C2 G2  C4 E4 G4 A4 D5"},
+               {"Am", "A2 E3  A3 C4 E4 G4 C5"},
+               {"F", "F2 C3  A3 C4 E4 G4 C5"},
+               {"G", "G2 D3  G3 C4 D4 F4 A4"},
+               {"Em", "E2 B2  G3 B3 D4 E4 G4"},
+               {"Dm", "D2 A2  A3 C4 D4 F4 A4"}},
+    .parts = {
+        {'A', {.chords = "C | - | Am | - | F | - | G | -", .lines = {
+            {bell, 0.2,
+             ". G5 A5 E6 | - - D6 - | . G5 A5 D6 | - - C6 - |"
+             ". E5 G5 C6 | - - A5 - | . G5 A5 D6 | - - G5 -", 2},
+            {vibraphone, 0.1, "3 4 5 6 7 6 5 4 | 3' 4' 5' 6' 7' 6' 5' 4'", 1},
+            {strings, 0.07, "x | - - - - - - - ."},
+            {bass, 0.35, "1 - - - - - - 2 | 1' - - - - - - -"},
+            {bubble, 2.5, ". . . . . x x . | . . . . . x . ."}}}},
+        {'B', {.chords = "F | - | Em | - | Dm | - | G | -", .lines = {
+            {flute, 0.24,
+             "A5 - - G5 | E5 - - . | G5 - - E5 | D5 - - . |"
+             "F5 - - D5 | C5 - D5 . | D5 - G5 - | A5 - - ."},
+            {vibraphone, 0.1, "5 6 7 6 5 7 6 5 | 3 5 4 6 5 - - -", 1},
+            {strings, 0.07, "x | - - - - - - - ."},
+            {bass, 0.35, "1 - - - 2 - - - | 1' - - - - - 2 -"},
+            {bubble, 2.5, ". . . x . . . . | . . x x . . . ."}}}},
+        {'C', {.chords = "Am | - | F | - | C | - | G | -", .lines = {
+            {electricPiano, 0.17, "5 6 7 5' - 7 6 - | 6 7 5' 6' - - - -", 2},
+            {vibraphone, 0.1, ". . . . | . . 7' 6'", 2},
+            {strings, 0.08, "x | - - - - - - - ."},
+            {bass, 0.35, "1 - - - - - - 2 | 1' - - - 2 - - -"},
+            {bubble, 2.5, ". . . . . x x . | x . . . . x . ."}}}},
+        {'D', {.chords = "Am | Em | F | C | Dm | Am | F | G", .lines = {
+            {electricPiano, 0.25,
+             "E5 - - - C5 - - D5 | E5 - - - B4 - - - | C5 - - - A4 - - C5 | G4 - - - - - . . |"
+             "A4 - - - D5 - - F5 | E5 - - - C5 - - - | A4 - - - C5 - - E5 | D5 - - - - - . ."},
+            {vibraphone, 0.1, "3 4 5 6 7 6 5 -", 0.4},
+            {strings, 0.07, "x - - - - - - ."},
+            {bass, 0.35, "1 - - - 2 - - -"},
+            {bubble, 2.5, ". . . x x . . . | . . . . . . . ."}}}}}};
 
-Clip piece(const char *name, double tempo, void (*play)(Sound &))
-{
-    constexpr double Quiet = -30;
-    return {name, Bars * BeatsOfBar * 60 / tempo, Quiet, play};
-}
+constexpr double Quiet = -30;
 
 } // namespace
 
 const std::vector<Clip> music{
-    piece("background", LobbyTempo, playLobby),
-    piece("background_1", GoblinsTempo, playGoblins),
-    piece("background_2", EgyptTempo, playEgypt),
-    piece("background_3", FishTempo, playFish),
+    {"background", lengthOf(lobby), Quiet, [](Sound &sound) {
+        play(sound, lobby);
+        sound.addRoom(0.07, 1.2);
+    }},
+    {"background_1", lengthOf(goblins), Quiet, [](Sound &sound) {
+        play(sound, goblins);
+        sound.addRoom(0.1, 1.5);
+    }},
+    {"background_2", lengthOf(egypt), Quiet, [](Sound &sound) {
+        play(sound, egypt);
+        sound.addRoom(0.14, 2);
+    }},
+    {"background_3", lengthOf(fish), Quiet, [](Sound &sound) {
+        play(sound, fish);
+        sound.addRoom(0.14, 2.5);
+    }},
 };
