@@ -30,17 +30,23 @@ SoundManager::SoundManager()
     Button::playSound = [this](const QString &clip) { playUISound(clip); };
 }
 
-void SoundManager::playUISound(const QString &clip)
+void SoundManager::playUISound(const QString &clip, double gain)
 {
     put(clip, uiClips, ui);
     if (m_isSoundOn)
-        ui.play();
+        ui.play(gain);
 }
 
 void SoundManager::playUISound(int position)
 {
     if (m_isSoundOn && position >= 0 && position < uiClips.size())
         playUISound(uiClips[position]);
+}
+
+void SoundManager::fadeUISound(const QString &clip, double seconds)
+{
+    if (ui.clip() == clip)
+        ui.fadeOut(seconds);
 }
 
 void SoundManager::playEffectSound(const QString &clip)

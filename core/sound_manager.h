@@ -10,8 +10,10 @@ class SoundManager {
 public:
     static SoundManager &instance();
 
-    void playUISound(const QString &clip);
+    void playUISound(const QString &clip, double gain = 1);
     void playUISound(int position);
+    // Unless another one has taken its place.
+    void fadeUISound(const QString &clip, double seconds);
     void playEffectSound(const QString &clip);
     void playBackgroundSound(const QString &clip);
     void pauseBackgroundSound(bool pause);

@@ -77,12 +77,14 @@ void SoundChannel::setClip(const QString &name)
     change(State::Stopped);
 }
 
-void SoundChannel::play()
+void SoundChannel::play(double gain)
 {
     const std::lock_guard lock(mixer().mutex);
     if (m_file.isEmpty())
         return;
     m_position = WavHeader;
+    m_gain = float(gain);
+    m_fading = 0;
     change(State::Playing);
     if (speakers)
         speakers->wake();
@@ -92,6 +94,12 @@ void SoundChannel::stop()
 {
     const std::lock_guard lock(mixer().mutex);
     change(State::Stopped);
+}
+
+void SoundChannel::fadeOut(double seconds)
+{
+    const std::lock_guard lock(mixer().mutex);
+    m_fading = m_gain / float(seconds * SoundRate);
 }
 
 void SoundChannel::setPaused(bool paused)
@@ -104,7 +112,7 @@ void SoundChannel::setPaused(bool paused)
 bool SoundChannel::isPlaying() const
 {
     const std::lock_guard lock(mixer().mutex);
-    return m_state == State::Playing;
+    return m_state == State::Playing && m_fading == 0;
 }
 
 // A wave that is cut short would click, so what it leaves fades away within milliseconds.
@@ -119,7 +127,7 @@ float SoundChannel::sample() const
 {
     if (m_state != State::Playing)
         return 0;
-    return qFromLittleEndian<qint16>(m_file.constData() + m_position);
+    return m_gain * qFromLittleEndian<qint16>(m_file.constData() + m_position);
 }
 
 float SoundChannel::nextSample()
@@ -128,6 +136,9 @@ float SoundChannel::nextSample()
     m_stepLeft = std::max(0.0F, m_stepLeft - Fading);
     m_last = sample() + m_step * m_stepLeft;
     if (m_state == State::Playing) {
+        m_gain -= m_fading;
+        if (m_gain <= 0)
+            m_state = State::Stopped;
         m_position += sizeof(qint16);
         if (m_position >= m_file.size()) {
             m_position = WavHeader;

@@ -22,8 +22,9 @@ public:
     // Silences the channel until play(). An empty name is no clip.
     void setClip(const QString &name);
 
-    void play();
+    void play(double gain = 1);
     void stop();
+    void fadeOut(double seconds);
     // After a pause it goes on where it stopped.
     void setPaused(bool paused);
     bool isPlaying() const;
@@ -41,6 +42,8 @@ private:
     QString m_clip;
     QByteArray m_file;
     qsizetype m_position = 0;
+    float m_gain = 1;
+    float m_fading = 0; // of the gain, with each sample
     State m_state = State::Stopped;
     float m_last = 0;
     float m_step = 0;

@@ -133,6 +133,23 @@ TEST_F(SoundTest, PausedMusicGoesOnWhereItStopped)
     EXPECT_EQ(listen(0.5), unbroken);
 }
 
+TEST_F(SoundTest, AClipPlaysMoreQuietlyOrFadesIfItIsStillHeard)
+{
+    sounds.playUISound(u"congratulations"_s);
+    const int loud = loudest(listen(1));
+    sounds.playUISound(QString());
+    listen(2);
+    sounds.playUISound(u"congratulations"_s, 0.25);
+    EXPECT_NEAR(loudest(listen(1)), loud / 4, 5);
+    sounds.fadeUISound(u"spin"_s, 0.2);
+    EXPECT_TRUE(sounds.ui.isPlaying());
+    sounds.fadeUISound(u"congratulations"_s, 0.2);
+    EXPECT_FALSE(sounds.ui.isPlaying());
+    EXPECT_GT(loudest(listen(0.15)), 0);
+    listen(0.06);
+    EXPECT_EQ(loudest(listen(0.5)), 0);
+}
+
 TEST_F(SoundTest, ButtonsAreHeard)
 {
     click(create("Button { text: 'Bàn chơi' }"));
