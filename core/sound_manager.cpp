@@ -2,6 +2,8 @@
 
 #include "engine/button.h"
 
+#include <QGuiApplication>
+
 using namespace Qt::StringLiterals;
 
 static void put(const QString &clip, const QStringList &known, SoundChannel &channel)
@@ -27,6 +29,9 @@ SoundManager::SoundManager()
       backgroundClips{u"background"_s, u"background_1"_s, u"background_2"_s, u"background_3"_s}
 {
     Q_INIT_RESOURCE(sounds);
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [](Qt::ApplicationState state) {
+        pauseSound(state == Qt::ApplicationHidden || state == Qt::ApplicationSuspended);
+    });
     Button::playSound = [this](const QString &clip) { playUISound(clip); };
 }
 

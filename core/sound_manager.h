@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// Plays every sound of the game by the name of its clip. On each channel only the newest is heard;
-// a name that is not on the channel's list silences it.
+// Plays every sound of the game by the name of its clip. On each channel the last one makes way for
+// the newest, also for a name that is not on the channel's list, which is silence.
 class SoundManager {
 public:
     static SoundManager &instance();
@@ -32,7 +32,7 @@ public:
     SoundChannel effects;
     SoundChannel gameplay;
     SoundChannel parallax;
-    SoundChannel background{SoundChannel::AtEnd::Repeat};
+    SoundChannel background{SoundChannel::Kind::Music};
 
     QStringList uiClips;
     QStringList effectClips;

@@ -3,26 +3,30 @@
 #include <QAudioDevice>
 #include <QAudioSink>
 #include <QMediaDevices>
-#include <QResource>
-#include <QtEndian>
 
+#include <algorithm>
 #include <mutex>
 
-namespace {
-
-constexpr int WavHeader = 44;
-
 // The game changes the channels while the thread of the speakers reads them.
-struct Mixer {
+class Mixer {
+public:
+    static Mixer &instance();
+
     std::mutex mutex;
     std::vector<SoundChannel *> channels;
+    bool isPaused = false;
+
+    void setPaused(bool paused);
+    void mix(std::span<qint16> stream);
+    bool isHeard() const;
+
+private:
+    std::vector<float> m_sums;
+    float m_last = 0;
+    Level m_level{1};
 };
 
-Mixer &mixer()
-{
-    static Mixer mixer;
-    return mixer;
-}
+namespace {
 
 Speakers *speakers = nullptr;
 
@@ -56,110 +60,155 @@ private:
 
 } // namespace
 
-SoundChannel::SoundChannel(AtEnd atEnd) : m_atEnd(atEnd)
+SoundChannel::SoundChannel(Kind kind) : m_kind(kind)
 {
-    const std::lock_guard lock(mixer().mutex);
-    mixer().channels.push_back(this);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    Mixer::instance().channels.push_back(this);
 }
 
 SoundChannel::~SoundChannel()
 {
-    const std::lock_guard lock(mixer().mutex);
-    std::erase(mixer().channels, this);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    std::erase(Mixer::instance().channels, this);
 }
 
 void SoundChannel::setClip(const QString &name)
 {
     m_clip = name;
-    const QResource file(QStringLiteral(":/sounds/%1.wav").arg(name));
-    const std::lock_guard lock(mixer().mutex);
-    m_file = file.uncompressedData();
-    change(State::Stopped);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    makeWay();
 }
 
 void SoundChannel::play(double gain)
 {
-    const std::lock_guard lock(mixer().mutex);
-    if (m_file.isEmpty())
+    if (m_clip.isEmpty())
         return;
-    m_position = WavHeader;
-    m_gain = float(gain);
-    m_fading = 0;
-    change(State::Playing);
-    if (speakers)
+    Voice voice = m_kind == Kind::Music ? Voice::music(m_clip, gain) : Voice::effect(m_clip, gain);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    makeWay();
+    m_voices.push_back(std::move(voice));
+    if (speakers && !Mixer::instance().isPaused)
         speakers->wake();
 }
 
 void SoundChannel::stop()
 {
-    const std::lock_guard lock(mixer().mutex);
-    change(State::Stopped);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    for (Voice &voice : m_voices)
+        voice.fadeOut(Level::Softly);
 }
 
 void SoundChannel::fadeOut(double seconds)
 {
-    const std::lock_guard lock(mixer().mutex);
-    m_fading = m_gain / float(seconds * SoundRate);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    if (Voice *voice = newest())
+        voice->fadeOut(seconds);
 }
 
 void SoundChannel::setPaused(bool paused)
 {
-    const std::lock_guard lock(mixer().mutex);
-    if (m_state == (paused ? State::Playing : State::Paused))
-        change(paused ? State::Paused : State::Playing);
+    const std::lock_guard lock(Mixer::instance().mutex);
+    if (Voice *voice = newest())
+        voice->setPaused(paused);
 }
 
 bool SoundChannel::isPlaying() const
 {
-    const std::lock_guard lock(mixer().mutex);
-    return m_state == State::Playing && m_fading == 0;
+    const std::lock_guard lock(Mixer::instance().mutex);
+    return !m_voices.empty() && m_voices.back().isPlaying();
 }
 
-// A wave that is cut short would click, so what it leaves fades away within milliseconds.
-void SoundChannel::change(State state)
+Voice *SoundChannel::newest()
 {
-    m_state = state;
-    m_step = m_last - sample();
-    m_stepLeft = 1;
+    return m_voices.empty() || m_voices.back().isFading() ? nullptr : &m_voices.back();
 }
 
-float SoundChannel::sample() const
+// What is replaced so soon was hardly meant to be heard. Without speakers nothing is, and all of it goes.
+void SoundChannel::makeWay()
 {
-    if (m_state != State::Playing)
-        return 0;
-    return m_gain * qFromLittleEndian<qint16>(m_file.constData() + m_position);
+    constexpr double Soon = 0.1;
+    const double usual = m_kind == Kind::Music ? 0.5 : 1;
+    if (Voice *voice = newest())
+        voice->fadeOut(voice->heardSeconds() < Soon ? Level::Softly : usual);
+    removeEnded();
 }
 
-float SoundChannel::nextSample()
+void SoundChannel::removeEnded()
 {
-    constexpr float Fading = 1 / (0.004F * SoundRate);
-    m_stepLeft = std::max(0.0F, m_stepLeft - Fading);
-    m_last = sample() + m_step * m_stepLeft;
-    if (m_state == State::Playing) {
-        m_gain -= m_fading;
-        if (m_gain <= 0)
-            m_state = State::Stopped;
-        m_position += sizeof(qint16);
-        if (m_position >= m_file.size()) {
-            m_position = WavHeader;
-            if (m_atEnd == AtEnd::Stop)
-                m_state = State::Stopped;
-        }
+    std::erase_if(m_voices, [](const Voice &voice) { return voice.isOver(); });
+}
+
+void SoundChannel::addTo(std::span<float> mix)
+{
+    for (Voice &voice : m_voices)
+        voice.addTo(mix);
+    removeEnded();
+}
+
+void SoundChannel::keepOnlyMusic()
+{
+    std::erase_if(m_voices, [this](const Voice &voice) {
+        return m_kind == Kind::Effects || voice.isFading();
+    });
+}
+
+bool SoundChannel::isHeard() const
+{
+    return std::ranges::any_of(m_voices, &Voice::isHeard);
+}
+
+Mixer &Mixer::instance()
+{
+    static Mixer mixer;
+    return mixer;
+}
+
+void Mixer::setPaused(bool paused)
+{
+    if (isPaused == paused)
+        return;
+    isPaused = paused;
+    if (paused) {
+        m_level.fall(Level::Softly);
+        return;
     }
-    return m_last;
+    m_level.rise(Level::Softly);
+    for (SoundChannel *channel : channels)
+        channel->keepOnlyMusic();
+    if (speakers && isHeard())
+        speakers->wake();
+}
+
+void Mixer::mix(std::span<qint16> stream)
+{
+    m_sums.assign(stream.size(), isPaused ? m_last : 0);
+    if (!isPaused) {
+        for (SoundChannel *channel : channels)
+            channel->addTo(m_sums);
+    }
+    if (!stream.empty())
+        m_last = m_sums.back();
+    std::ranges::transform(m_sums, stream.begin(), [this](float sum) {
+        return qint16(std::clamp(sum * m_level.next(), -32768.0F, 32767.0F));
+    });
+}
+
+bool Mixer::isHeard() const
+{
+    return !isPaused && std::ranges::any_of(channels, &SoundChannel::isHeard);
 }
 
 bool mixSound(std::span<qint16> stream)
 {
-    const std::lock_guard lock(mixer().mutex);
-    for (qint16 &mixed : stream) {
-        float sum = 0;
-        for (SoundChannel *channel : mixer().channels)
-            sum += channel->nextSample();
-        mixed = qint16(std::clamp(sum, -32768.0F, 32767.0F));
-    }
-    return std::any_of(mixer().channels.begin(), mixer().channels.end(),
-                       [](const SoundChannel *channel) { return channel->isHeard(); });
+    const std::lock_guard lock(Mixer::instance().mutex);
+    Mixer::instance().mix(stream);
+    return Mixer::instance().isHeard();
+}
+
+void pauseSound(bool pause)
+{
+    const std::lock_guard lock(Mixer::instance().mutex);
+    Mixer::instance().setPaused(pause);
 }
 
 Speakers::Speakers()
@@ -184,7 +233,7 @@ void Speakers::wake()
 
 void Speakers::setSink(QAudioSink *sink)
 {
-    const std::lock_guard lock(mixer().mutex);
+    const std::lock_guard lock(Mixer::instance().mutex);
     m_sink = sink;
 }
 

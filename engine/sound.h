@@ -1,20 +1,20 @@
 #pragma once
 
-#include <QByteArray>
-#include <QString>
+#include "engine/voice.h"
+
 #include <QThread>
 
-#include <span>
+#include <vector>
 
 class QAudioSink;
 
-// Plays one clip at a time. A clip is a WAV file of the program (16 bits, one channel), named
-// without its ending.
+// Plays one clip at a time: one of the program's sounds, named without its ending. What it replaces
+// rings out under it.
 class SoundChannel {
 public:
-    enum class AtEnd { Stop, Repeat };
+    enum class Kind { Effects, Music };
 
-    explicit SoundChannel(AtEnd atEnd = AtEnd::Stop);
+    explicit SoundChannel(Kind kind = Kind::Effects);
     ~SoundChannel();
     Q_DISABLE_COPY_MOVE(SoundChannel)
 
@@ -23,6 +23,7 @@ public:
     void setClip(const QString &name);
 
     void play(double gain = 1);
+    // At once, with all that rings out.
     void stop();
     void fadeOut(double seconds);
     // After a pause it goes on where it stopped.
@@ -30,30 +31,26 @@ public:
     bool isPlaying() const;
 
 private:
-    friend bool mixSound(std::span<qint16> stream);
-    enum class State { Stopped, Paused, Playing };
+    friend class Mixer;
 
-    void change(State state);
-    bool isHeard() const { return m_state == State::Playing || m_stepLeft > 0; }
-    float sample() const;
-    float nextSample();
+    Voice *newest();
+    void makeWay();
+    void removeEnded();
+    void addTo(std::span<float> mix);
+    void keepOnlyMusic();
+    bool isHeard() const;
 
-    const AtEnd m_atEnd;
+    const Kind m_kind;
     QString m_clip;
-    QByteArray m_file;
-    qsizetype m_position = 0;
-    float m_gain = 1;
-    float m_fading = 0; // of the gain, with each sample
-    State m_state = State::Stopped;
-    float m_last = 0;
-    float m_step = 0;
-    float m_stepLeft = 0;
+    std::vector<Voice> m_voices; // the last is the clip's, unless it fades
 };
 
 // What is heard of all channels together: they move on by the length of the stream. False if that is
 // nothing, until one is played again.
-constexpr int SoundRate = 32000;
 bool mixSound(std::span<qint16> stream);
+
+// Meanwhile all is silent and nothing moves on. Afterwards only music does, for an effect would come late.
+void pauseSound(bool pause);
 
 // Lets the channels be heard. The device is opened by the first sound; without one they play on
 // in silence. It rests while nothing plays. Its own thread keeps the music steady while a scene is loaded.

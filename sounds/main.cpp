@@ -11,9 +11,10 @@ int main(int count, char **arguments)
             clip.play(sound);
             sound.finish(clip.loudness);
             const std::string path = std::string(arguments[1]) + '/' + clip.name;
-            sound.saveWav(path + ".wav");
             if (kind == Sound::Kind::Loop)
                 sound.saveOgg(path + ".ogg");
+            else
+                sound.saveWav(path + ".wav");
         }
     };
     make(effects, Sound::Kind::Once);

@@ -1,7 +1,9 @@
 #include "core/sound_manager.h"
 #include "tests/stage.h"
 
-#include <QFileInfo>
+#include <QFile>
+#include <QGuiApplication>
+#include <QtEndian>
 
 using namespace Qt::StringLiterals;
 
@@ -16,14 +18,30 @@ struct SoundTest : StageTest {
         sounds.setMusicOn(true);
         sounds.playUISound(QString());
         sounds.playBackgroundSound(QString());
-        listen(0.1);
+        listen(1);
     }
 
     static std::vector<qint16> listen(double seconds)
     {
-        std::vector<qint16> heard(size_t(seconds * SoundRate));
+        std::vector<qint16> heard(size_t(std::lround(seconds * SoundRate)));
         mixSound(heard);
         return heard;
+    }
+
+    std::vector<qint16> alone(const QString &clip)
+    {
+        sounds.playUISound(clip);
+        return listen(6);
+    }
+
+    // The last page of an Ogg file begins with the number of samples up to its end.
+    static double lengthOfMusic(const QString &clip)
+    {
+        QFile file(u":/sounds/%1.ogg"_s.arg(clip));
+        EXPECT_TRUE(file.open(QFile::ReadOnly));
+        const QByteArray pages = file.readAll();
+        const char *last = pages.constData() + pages.lastIndexOf("OggS");
+        return double(qFromLittleEndian<qint64>(last + 6)) / SoundRate;
     }
 
     static int loudest(const std::vector<qint16> &heard)
@@ -50,20 +68,93 @@ TEST_F(SoundTest, EveryClipIsHeardAndEnds)
     }
 }
 
-TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
+TEST_F(SoundTest, MusicBeginsAndGoesRoundWithoutAClick)
 {
     for (const QString &clip : sounds.backgroundClips) {
         sounds.playBackgroundSound(clip);
-        const QFileInfo file(u":/sounds/%1.wav"_s.arg(clip));
-        const double length = double(file.size()) / sizeof(qint16) / SoundRate;
-        EXPECT_GT(loudest(listen(length - 0.002)), 3000) << clip.toStdString();
-        const std::vector<qint16> seam = listen(0.002);
+        std::vector<qint16> heard = listen(lengthOfMusic(clip) - 0.002);
+        EXPECT_NEAR(heard[0], 0, 30) << clip.toStdString();
+        EXPECT_GT(loudest(heard), 3000) << clip.toStdString();
+        heard = listen(0.004);
         int step = 0;
-        for (size_t i = 1; i < seam.size(); ++i)
-            step = std::max(step, std::abs(seam[i] - seam[i - 1]));
+        for (size_t i = 1; i < heard.size(); ++i)
+            step = std::max(step, std::abs(heard[i] - heard[i - 1]));
         EXPECT_LT(step, 250) << clip.toStdString();
         EXPECT_TRUE(sounds.background.isPlaying());
+        sounds.playBackgroundSound(QString());
+        EXPECT_GT(loudest(listen(0.4)), 0) << "it fades";
+        listen(0.1);
+        EXPECT_EQ(loudest(listen(0.1)), 0);
     }
+}
+
+TEST_F(SoundTest, WhatIsReplacedRingsOutUnderWhatFollows)
+{
+    const std::vector<qint16> fanfare = alone(u"congratulations"_s);
+    const std::vector<qint16> click = alone(u"button_click"_s);
+    const auto at = [](double seconds) { return size_t(seconds * SoundRate); };
+    const struct {
+        double after;
+        double seconds;
+    } cases[]{{0.5, 1}, {0.05, 0.004}, {0, 0}};
+    for (const auto &[after, seconds] : cases) {
+        sounds.playUISound(u"congratulations"_s);
+        listen(after);
+        sounds.playUISound(u"button_click"_s);
+        std::vector<qint16> rest = listen(2);
+        for (size_t i = 0; i < rest.size(); ++i)
+            rest[i] = qint16(rest[i] - click[i]);
+        for (const double share : {0.0, 0.25, 0.5, 0.75}) {
+            const size_t i = at(seconds * share);
+            const double left = seconds > 0 ? (1 - share) * (1 - share) : 0;
+            const int whole = fanfare[at(after) + i];
+            EXPECT_NEAR(rest[i], whole * left, 2 + std::abs(whole) * 0.02) << after << ' ' << share;
+        }
+        rest.erase(rest.begin(), rest.begin() + qsizetype(at(seconds)));
+        EXPECT_LE(loudest(rest), 1) << after;
+    }
+}
+
+TEST_F(SoundTest, TheSwitchAlsoEndsWhatRingsOutAndThePlayersAbsenceAllButMusic)
+{
+    constexpr double Softened = 0.005;
+    sounds.playBackgroundSound(u"background"_s);
+    listen(1 + Softened);
+    const std::vector<qint16> music = listen(1);
+    const auto playAll = [this] {
+        sounds.playBackgroundSound(QString());
+        listen(0.6);
+        sounds.playBackgroundSound(u"background"_s);
+        listen(0.5);
+        sounds.playUISound(u"congratulations"_s);
+        listen(0.3);
+        sounds.playUISound(u"big_win_1"_s);
+        sounds.playEffectSound(u"win"_s);
+        listen(0.2);
+    };
+    playAll();
+    sounds.setSoundOn(false);
+    listen(Softened);
+    EXPECT_EQ(listen(1), music);
+
+    sounds.setSoundOn(true);
+    playAll();
+    for (const Qt::ApplicationState away : {Qt::ApplicationHidden, Qt::ApplicationSuspended}) {
+        Q_EMIT qGuiApp->applicationStateChanged(away);
+        listen(Softened);
+        sounds.playUISound(u"bet"_s);
+        EXPECT_FALSE(mixSound({})) << "the speakers may rest";
+        EXPECT_EQ(loudest(listen(1)), 0);
+    }
+    Q_EMIT qGuiApp->applicationStateChanged(Qt::ApplicationInactive); // a message lies over the game
+    listen(Softened);
+    EXPECT_EQ(listen(1), music);
+
+    Q_EMIT qGuiApp->applicationStateChanged(Qt::ApplicationHidden);
+    sounds.playBackgroundSound(u"background"_s); // another scene has opened
+    Q_EMIT qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    listen(1 + Softened);
+    EXPECT_EQ(listen(1), music);
 }
 
 TEST_F(SoundTest, ChannelsKeepToTheirListsAndTheSoundSwitch)
@@ -77,7 +168,7 @@ TEST_F(SoundTest, ChannelsKeepToTheirListsAndTheSoundSwitch)
     EXPECT_EQ(sounds.ui.clip(), u"win"_s);
     sounds.playUISound(u"missed"_s); // an effect
     EXPECT_FALSE(sounds.ui.isPlaying());
-    listen(0.1);
+    listen(1);
     EXPECT_EQ(loudest(listen(0.1)), 0);
 
     sounds.suggestionClips = {u"ready"_s};
