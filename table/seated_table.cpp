@@ -130,7 +130,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         layBoard();
     m_turnSlot = data.turn.slot;
     m_isEndRounded = true;
-    if (const Seat *own = m_seats->own(); own && own->player().slotId == m_turnSlot)
+    if (isOwnTurn())
         m_movesBefore = moves(); // he may let it run out
     announceTurn(soonestEnd(data.turn));
     const int state = sharesState ? data.phase : data.state;
@@ -193,6 +193,7 @@ void SeatedTable::onGameOver(InMessage &push)
     if (!push.isOk() || results == m_results) // told twice
         return;
     m_results = results;
+    m_turnSound.stop();
     endMove();
     m_seats->endTurns();
     setState({});
@@ -305,8 +306,13 @@ double SeatedTable::timeToNews(Command move) const
 
 double SeatedTable::overtime() const
 {
+    return isOwnTurn() ? m_seats->own()->secondsOver() : 0;
+}
+
+bool SeatedTable::isOwnTurn() const
+{
     const Seat *own = m_seats->own();
-    return own && own->player().slotId == m_turnSlot ? own->secondsOver() : 0;
+    return own && own->player().slotId == m_turnSlot;
 }
 
 void SeatedTable::lateMoveDropped()
@@ -327,10 +333,9 @@ void SeatedTable::onSetTurn(InMessage &push)
     Turn turn = readTurn(push);
     if (!push.isOk())
         return;
-    const Seat *own = m_seats->own();
-    const bool isOwn = own && own->player().slotId == turn.slot;
     const bool wasOver = overtime() > 0;
     const bool isNext = std::exchange(m_turnSlot, turn.slot) != turn.slot;
+    const bool isOwn = isOwnTurn();
     if (isNext) {
         endMove();
         if (isOwn && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
@@ -367,9 +372,13 @@ void SeatedTable::countDown(int seconds)
 void SeatedTable::announceTurn(const Turn &turn)
 {
     m_isTurnOfNext = !isInMatch();
-    const Seat *own = m_seats->own();
-    if (asksPlayers && own && own->player().slotId == turn.slot && turn.length != 0)
-        SoundManager::instance().playUISound(u"set_turn"_s);
+    m_turnSound.stop();
+    if (asksPlayers && isOwnTurn() && turn.length != 0) {
+        m_turnSound = callLater(this, secondsToTurnSound, [this] {
+            if (isOwnTurn())
+                SoundManager::instance().playUISound(u"set_turn"_s);
+        });
+    }
     startTurn(turn);
     if (overtime() == 0)
         dropLateMove();

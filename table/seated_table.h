@@ -93,6 +93,7 @@ public:
     bool keepsBoard = false;  // it is there between the matches too
     enum class TurnTime { WholeAndPassed, Left, LeftAndWhole };
     TurnTime turnTime = TurnTime::WholeAndPassed; // what its data tell of a running turn
+    double secondsToTurnSound = 0.4; // what has led to it is heard first
     bool showsRecords = false; // on the cards of its players
     int cloth = randomBelow(2); // the picture of the table
     QString titleForm = QStringLiteral("%1 - %2 Gold");
@@ -215,6 +216,7 @@ private:
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
     bool isAlone() const;
     void announceTurn(const Turn &turn);
+    bool isOwnTurn() const;
     void ownTurnBegins();
     // For so long the time of his own turn has been over.
     double overtime() const;
@@ -230,6 +232,7 @@ private:
     QHash<int, TableState> m_states;
     TableState m_state;
     int m_turnSlot = -1;
+    RoutineHandle m_turnSound;
     bool m_isEndRounded = false; // that turn may last a second longer than its ring
     int m_movesBefore = -1; // that had gone out when his turn began
     bool m_hasMissedTurn = false; // the one before it

@@ -42,6 +42,7 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
 
     SoundManager::instance().playUISound(u"bet"_s);
     tellTurn(0, -1, 295); // as long as he likes
+    live(0.3);
     EXPECT_EQ(SoundManager::instance().ui.clip(), u"set_turn"_s);
     tellTurn(1, -1, 290);
     EXPECT_EQ(chess()->seats()->of(1)->turnLeft(), 1);

@@ -1,3 +1,4 @@
+#include "core/sound_manager.h"
 #include "lobby/tables/table_places.h"
 #include "table/hand.h"
 #include "table/seated_table.h"
@@ -41,6 +42,31 @@ TEST_F(SeatedTableTest, PlayersSitRoundTheTableFromTheOwnSeatOn)
     EXPECT_FALSE(table()->seats()->of(1)->isOwner());
     sitDown(3, u"nguyenvanan1"_s);
     EXPECT_TRUE(table()->seats()->of(3)->isOwner()) << "he is only told of again";
+}
+
+TEST_F(SeatedTableTest, HisTurnIsHeardAfterWhatHasLedToIt)
+{
+    SoundManager &sounds = SoundManager::instance();
+    open();
+    startMatch();
+    const auto raiseBeforeHisTurn = [&] {
+        sounds.playUISound(u"raise"_s);
+        session().push(OutMessage("SET_TURN").writeByte(mySlot).writeShort(20).writeShort(0));
+    };
+    raiseBeforeHisTurn();
+    ASSERT_TRUE(waitFor([this] { return table()->seats()->own()->isInTurn(); }));
+    EXPECT_EQ(sounds.ui.clip(), u"raise"_s);
+    run(0.8);
+    EXPECT_EQ(sounds.ui.clip(), u"set_turn"_s);
+
+    raiseBeforeHisTurn();
+    setTurn(0, 20);
+    run(0.8);
+    EXPECT_EQ(sounds.ui.clip(), u"raise"_s) << "it has gone on";
+    raiseBeforeHisTurn();
+    endMatch({{0, {1, 500}}, {2, {4, -500}}});
+    run(0.8);
+    EXPECT_NE(sounds.ui.clip(), u"set_turn"_s) << "the match is over";
 }
 
 TEST_F(SeatedTableTest, TitleTakesTheBetFromTheList)

@@ -12,6 +12,7 @@ TienLenTable::TienLenTable(QQuickItem *parent) : CardTable(u"1"_s, u"TLMN"_s, pa
 {
     constexpr bool AtOnce = true;
     cardsEach = 13;
+    secondsToTurnSound = 0.7; // the cards have landed
     // A second tap would pass the next trick too.
     buttonMoves = {{Btn::Fire, "FIRE_CARD", AtOnce}, {Btn::Pass, "PASS_TURN"}};
 }
