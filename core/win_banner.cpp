@@ -21,8 +21,7 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
     m_shines = grade != Plain && OpenTable::of(GlobalState::gameCode).isEmpty();
     s_counting << this;
     Q_EMIT changed();
-    if (!m_isSilent)
-        playSound();
+    playSound();
 
     const double first = grade == Plain ? 0.5 : 1.6;
     QEasingCurve spring(QEasingCurve::OutElastic);
@@ -41,10 +40,18 @@ void WinBanner::show(Grade grade, qint64 amount, double seconds, const QString &
 
 void WinBanner::playSound()
 {
-    if (m_grade == Jackpot)
+    if (m_grade == Jackpot) {
+        s_potTime = FrameClock::instance().time();
         SoundManager::instance().playUISound(u"congratulations"_s);
-    else if (m_grade == Big)
+    } else if (m_grade == Big) {
         SoundManager::instance().playUISound(u"big_win_%1"_s.arg(1 + randomBelow(3)));
+    }
+}
+
+bool WinBanner::isPotTold()
+{
+    constexpr double Just = 30;
+    return s_potTime && FrameClock::instance().time() < *s_potTime + Just;
 }
 
 void WinBanner::countTo(qint64 amount, double seconds)

@@ -16,7 +16,6 @@ class WinBanner : public Element {
     Q_PROPERTY(bool counts READ counts NOTIFY changed)
     Q_PROPERTY(bool shines MEMBER m_shines NOTIFY changed) // light and coins, but never over a card table
     Q_PROPERTY(int grade READ grade NOTIFY changed)
-    Q_PROPERTY(bool silent MEMBER m_isSilent)
 
 public:
     enum Grade { Plain, Big, Jackpot };
@@ -37,6 +36,8 @@ public:
     {
         return std::any_of(s_counting.begin(), s_counting.end(), std::mem_fn(&WinBanner::isVisible));
     }
+    // The player has just won a pot, and has been told.
+    static bool isPotTold();
 
 Q_SIGNALS:
     void changed();
@@ -51,7 +52,7 @@ private:
     QString m_whole;
     bool m_shines = false;
     Grade m_grade = Plain;
-    bool m_isSilent = false;
     RoutineHandle m_end;
     static inline QSet<const WinBanner *> s_counting;
+    static inline std::optional<double> s_potTime;
 };

@@ -21,9 +21,9 @@ static QString grouped(const QString &sum)
     return amount ? GameUtil::formatMoney(*amount) : sum;
 }
 
-static void playSound()
+static void playSound(double gain = 1)
 {
-    SoundManager::instance().playUISound(u"congratulations"_s);
+    SoundManager::instance().playUISound(u"congratulations"_s, gain);
 }
 
 void JackpotNotice::hear(InMessage &push)
@@ -38,14 +38,17 @@ void JackpotNotice::hear(InMessage &push)
         start(tell(news));
 }
 
-// Nobody hears of his own pot before his reels have told it and its sum has been counted.
+// Nobody hears of his own pot before his reels have told it and its sum has been counted. That of another
+// is no reason to look up.
 Routine JackpotNotice::tell(News news)
 {
-    news.isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
-    if (!news.isOwn)
-        playSound();
-    while (news.isOwn && (MoneyManager::instance().isWinHeld() || WinBanner::isAnyCounting()))
+    constexpr double Aside = 0.32; // 10 dB less
+    const bool isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
+    if (!isOwn)
+        playSound(Aside);
+    while (isOwn && (MoneyManager::instance().isWinHeld() || WinBanner::isAnyCounting()))
         co_await nextFrame();
+    news.isDue = isOwn && !WinBanner::isPotTold();
     news.player = GameUtil::truncateText(news.player, 24);
     m_showing.start(this, show(news));
 }
@@ -61,7 +64,7 @@ Routine JackpotNotice::show(News news)
         if (now() >= heard + Patience)
             co_return;
     }
-    if (news.isOwn)
+    if (news.isDue)
         playSound();
     Tweens::instance().stopAllOf(m_banner);
     m_banner->show();

@@ -34,7 +34,7 @@ private:
         QString game;
         QString bet;
         QString win;
-        bool isOwn = false;
+        bool isDue = false; // nobody has heard of it yet
     };
     Routine tell(News news);
     Routine show(News news);

@@ -1,3 +1,5 @@
+#include "core/sound_manager.h"
+#include "core/win_banner.h"
 #include "engine/button.h"
 #include "engine/scenes.h"
 #include "shell/jackpot_notice.h"
@@ -70,6 +72,23 @@ TEST_F(JackpotTest, WinIsToldInTwoLinesOrInThreeSteps)
     EXPECT_TRUE(isShown()) << "the newer one has its full time";
     run(1);
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(JackpotTest, HisOwnPotIsHeardOnce)
+{
+    SoundManager &sounds = SoundManager::instance();
+    auto *win = qobject_cast<WinBanner *>(create("import Core\nWinBanner {}"));
+    win->show(WinBanner::Jackpot, 123'456'789, 2);
+    EXPECT_EQ(sounds.ui.clip(), u"congratulations"_s);
+    sounds.playUISound(u"bet"_s);
+    tell(GlobalState::accountName);
+    run(3);
+    EXPECT_TRUE(isShown());
+    EXPECT_EQ(sounds.ui.clip(), u"bet"_s);
+    run(30);
+    tell(GlobalState::accountName);
+    run(1);
+    EXPECT_EQ(sounds.ui.clip(), u"congratulations"_s) << "no banner has told it";
 }
 
 TEST_F(JackpotTest, StandsWhereTheScreenLeavesRoom)

@@ -79,6 +79,6 @@ EggBreak {
             levels: game.levels
         }
         Item { id: great; y: 318; width: parent.width; height: 186 } // below the sums on the eggs
-        WinBanner { id: banner; over: great; ground: frame.behind; silent: true }
+        WinBanner { id: banner; over: great; ground: frame.behind }
     }
 }
