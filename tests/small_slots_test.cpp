@@ -1,3 +1,4 @@
+#include "core/sound_manager.h"
 #include "slots/machine/win_lines.h"
 #include "tests/slot_player.h"
 
@@ -33,11 +34,13 @@ void SmallSlotsTest::expectPayments(const SmallSlot &slot)
 {
     open(slot);
     picture(slot.name);
-    const std::pair<Outcome, QString> cases[] = {{Outcome::Loss, u"_lost"_s},
-                                                 {Outcome::Win, u"_win"_s},
-                                                 {Outcome::BigWin, u"_big_win"_s},
-                                                 {Outcome::Pot, u"_pot"_s}};
-    for (const auto &[outcome, name] : cases) {
+    const std::tuple<Outcome, QString, QString> cases[] = {
+        {Outcome::Loss, u"_lost"_s, u"missed"_s},
+        {Outcome::Win, u"_win"_s, u"win_1"_s},
+        {Outcome::BigWin, u"_big_win"_s, {}}, // its fanfare is heard alone
+        {Outcome::Pot, u"_pot"_s, {}},
+    };
+    for (const auto &[outcome, name, sound] : cases) {
         const qint64 before = chips();
         spin(outcome);
         click(u"QUAY"_s);
@@ -47,6 +50,7 @@ void SmallSlotsTest::expectPayments(const SmallSlot &slot)
         liveUntil([this] { return !isTurning(); });
         live(1);
         picture(slot.name + name);
+        EXPECT_EQ(SoundManager::instance().effects.clip(), sound) << name.toStdString();
         settle();
         live(4);
         EXPECT_EQ(isBannerShown(), outcome == Outcome::Pot) << name.toStdString();
@@ -204,6 +208,7 @@ TEST_F(SmallSlotsTest, FastReelsAreFastFromTheNextSpinOn)
     click(u"Nhanh"_s);
     const double fast = turning();
     settle();
+    EXPECT_FALSE(SoundManager::instance().ui.isPlaying()) << "they stand, and are heard no longer";
     EXPECT_LT(fast, usual * 0.7);
     spin(Outcome::Loss);
     click(u"Nhanh"_s);

@@ -53,6 +53,7 @@ void MiniPoker::rest()
     m_banner->dismiss();
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->rest();
+    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
 }
 
 void MiniPoker::spin()
@@ -110,6 +111,7 @@ Routine MiniPoker::spinOnce()
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->stopOn({faceOf(result->cards.value(column, -1))});
     co_await seconds(Landing);
+    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
     win.release();
     co_await showResult(*result);
 }

@@ -10,7 +10,7 @@ class EgyptNight : public EgyptSlot {
     Q_PROPERTY(Label *nick MEMBER m_nick)
 
 public:
-    explicit EgyptNight(QQuickItem *parent = nullptr) : EgyptSlot({.code = Code}, parent) {}
+    explicit EgyptNight(QQuickItem *parent = nullptr) : EgyptSlot({.code = Code, .fanfareAlone = false}, parent) {}
 
 protected:
     void created() override;

@@ -7,7 +7,7 @@ using namespace Qt::StringLiterals;
 static const SceneName scene{u"Chest"_s, u"qrc:/Slots/GoblinsScene.qml"_s};
 
 Goblins::Goblins(QQuickItem *parent)
-    : LineSlot({.code = u"derovez_orizar"_s},
+    : LineSlot({.code = u"derovez_orizar"_s, .fanfareAlone = false},
                {.info = "GOBLINS.GET_INFO",
                 .spin = "GOBLINS.START",
                 .freeSpins = "GOBLINS.GET_INFO_DETAIL",

@@ -45,6 +45,11 @@ void SlotMachine::changeAutoSpin()
     setAutoSpin(!m_isAutoSpin && mayAutoSpin());
     if (m_isAutoSpin)
         spin();
+    constexpr double Tapped = 0.1; // is heard even if nothing turns
+    callLater(this, Tapped, [this] {
+        if (!m_isTurning)
+            cellsStand();
+    });
 }
 
 void SlotMachine::setAutoSpin(bool isOn)
@@ -62,6 +67,14 @@ void SlotMachine::rest()
     setAutoSpin(false);
     clearWin();
     m_cells->rest();
+    cellsStand();
+}
+
+// What is heard of their turning ends with it.
+void SlotMachine::cellsStand()
+{
+    m_isTurning = false;
+    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
 }
 
 void SlotMachine::clearWin()
@@ -103,6 +116,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
         co_return false;
     }
     SoundManager::instance().playUISound(u"spin"_s);
+    m_isTurning = true;
     m_cells->turn();
     co_await seconds(turningSeconds());
     if (const Stake now = this->stake(); now.isFree)
@@ -117,6 +131,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
     }
     answered(stake, *result);
     co_await m_cells->stopOn(m_cells->completed(result->symbols));
+    cellsStand();
     win.release();
     if (result->isPot && m_values.potEndsAutoSpin)
         setAutoSpin(false);
@@ -155,8 +170,11 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
 
 void SlotMachine::tellWin(const Stake &stake, const SpinResult &result)
 {
-    SoundManager &sounds = SoundManager::instance();
-    sounds.playEffectSound(result.hasWon() ? m_values.winSound : u"missed"_s);
+    const bool isGreat = result.won > 0 && (result.isPot || result.isBigWin);
+    const QString sound = !result.hasWon() ? u"missed"_s
+                          : isGreat && m_values.fanfareAlone ? QString()
+                                                             : m_values.winSound;
+    SoundManager::instance().playEffectSound(sound);
     countUp(m_won, result.won, m_values.counting / 2);
     if (result.won <= 0)
         return;

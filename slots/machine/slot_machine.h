@@ -31,6 +31,7 @@ struct SlotValues {
     double afterBonus = 1;
     bool palesWhenLost = false; // its symbols, for a moment
     QString winSound = QStringLiteral("win_1");
+    bool fanfareAlone = true; // of a great win, or with that sound
     bool announcesAll = true; // or only great wins have a banner
     bool linesStay = false;   // all of them, until the next spin
     bool potEndsAutoSpin = true; // or it only waits for the player's next spin
@@ -130,6 +131,7 @@ private:
     Routine showAlone(WinningLine line);
     Routine endBeside();
     void tellWin(const Stake &stake, const SpinResult &result);
+    void cellsStand();
 
     const SlotValues m_values;
     BetLevels m_levels;
@@ -141,6 +143,7 @@ private:
     WinBanner *m_banner = nullptr;
     Label *m_won = nullptr;
     bool m_isAutoSpin = false;
+    bool m_isTurning = false;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
     RoutineSlot m_beside; // lines that he wants to see
 };
