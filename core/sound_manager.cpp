@@ -35,11 +35,12 @@ SoundManager::SoundManager()
     Button::playSound = [this](const QString &clip) { playUISound(clip); };
 }
 
-void SoundManager::playUISound(const QString &clip, double gain)
+int SoundManager::playUISound(const QString &clip, double gain)
 {
     put(clip, uiClips, ui);
     if (m_isSoundOn)
         ui.play(gain);
+    return ++m_uiSounds;
 }
 
 void SoundManager::playUISound(int position)
@@ -48,9 +49,9 @@ void SoundManager::playUISound(int position)
         playUISound(uiClips[position]);
 }
 
-void SoundManager::fadeUISound(const QString &clip, double seconds)
+void SoundManager::fadeUISound(int number, double seconds)
 {
-    if (ui.clip() == clip)
+    if (number == m_uiSounds)
         ui.fadeOut(seconds);
 }
 

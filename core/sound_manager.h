@@ -10,10 +10,11 @@ class SoundManager {
 public:
     static SoundManager &instance();
 
-    void playUISound(const QString &clip, double gain = 1);
+    // Its number, by which it can fade.
+    int playUISound(const QString &clip, double gain = 1);
     void playUISound(int position);
     // Unless another one has taken its place.
-    void fadeUISound(const QString &clip, double seconds);
+    void fadeUISound(int number, double seconds);
     void playEffectSound(const QString &clip);
     void playBackgroundSound(const QString &clip);
     void pauseBackgroundSound(bool pause);
@@ -44,6 +45,7 @@ public:
 private:
     SoundManager();
 
+    int m_uiSounds = 0;
     bool m_isSoundOn = true;
     bool m_isMusicOn = true;
 };

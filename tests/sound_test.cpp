@@ -230,11 +230,12 @@ TEST_F(SoundTest, AClipPlaysMoreQuietlyOrFadesIfItIsStillHeard)
     const int loud = loudest(listen(1));
     sounds.playUISound(QString());
     listen(2);
-    sounds.playUISound(u"congratulations"_s, 0.25);
+    const int replaced = sounds.playUISound(u"congratulations"_s);
+    const int newest = sounds.playUISound(u"congratulations"_s, 0.25);
     EXPECT_NEAR(loudest(listen(1)), loud / 4, 5);
-    sounds.fadeUISound(u"spin"_s, 0.2);
-    EXPECT_TRUE(sounds.ui.isPlaying());
-    sounds.fadeUISound(u"congratulations"_s, 0.2);
+    sounds.fadeUISound(replaced, 0.2);
+    EXPECT_TRUE(sounds.ui.isPlaying()) << "another game has asked for the same";
+    sounds.fadeUISound(newest, 0.2);
     EXPECT_FALSE(sounds.ui.isPlaying());
     EXPECT_GT(loudest(listen(0.15)), 0);
     listen(0.06);

@@ -53,7 +53,7 @@ void MiniPoker::rest()
     m_banner->dismiss();
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->rest();
-    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
+    SoundManager::instance().fadeUISound(m_turningSound, 0.3);
 }
 
 void MiniPoker::spin()
@@ -97,7 +97,7 @@ Routine MiniPoker::spinOnce()
     constexpr double Landing = 0.5;
     m_banner->dismiss();
     tell({});
-    SoundManager::instance().playUISound(u"spin"_s);
+    m_turningSound = SoundManager::instance().playUISound(u"spin"_s);
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->spin();
 
@@ -111,7 +111,7 @@ Routine MiniPoker::spinOnce()
     for (int column = 0; column < Columns; ++column)
         reels.at(column)->stopOn({faceOf(result->cards.value(column, -1))});
     co_await seconds(Landing);
-    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
+    SoundManager::instance().fadeUISound(m_turningSound, 0.3);
     win.release();
     co_await showResult(*result);
 }

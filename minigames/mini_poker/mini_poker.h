@@ -60,4 +60,5 @@ private:
     WinBanner *m_banner = nullptr;
     QString m_message;
     bool m_isAutoSpin = false;
+    int m_turningSound = 0;
 };

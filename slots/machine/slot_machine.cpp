@@ -41,7 +41,7 @@ void SlotMachine::spin()
 
 void SlotMachine::changeAutoSpin()
 {
-    SoundManager::instance().playUISound(u"spin"_s);
+    m_turningSound = SoundManager::instance().playUISound(u"spin"_s);
     setAutoSpin(!m_isAutoSpin && mayAutoSpin());
     if (m_isAutoSpin)
         spin();
@@ -74,7 +74,7 @@ void SlotMachine::rest()
 void SlotMachine::cellsStand()
 {
     m_isTurning = false;
-    SoundManager::instance().fadeUISound(u"spin"_s, 0.3);
+    SoundManager::instance().fadeUISound(m_turningSound, 0.3);
 }
 
 void SlotMachine::clearWin()
@@ -115,7 +115,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
         setAutoSpin(false);
         co_return false;
     }
-    SoundManager::instance().playUISound(u"spin"_s);
+    m_turningSound = SoundManager::instance().playUISound(u"spin"_s);
     m_isTurning = true;
     m_cells->turn();
     co_await seconds(turningSeconds());

@@ -144,6 +144,7 @@ private:
     Label *m_won = nullptr;
     bool m_isAutoSpin = false;
     bool m_isTurning = false;
+    int m_turningSound = 0;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
     RoutineSlot m_beside; // lines that he wants to see
 };
