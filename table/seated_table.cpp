@@ -274,7 +274,9 @@ void SeatedTable::buttonsChanged()
 // Who taps on and on means the move before, until he can see what has come of it.
 void SeatedTable::isMovingChanged()
 {
-    if (!isMoving())
+    if (isMoving())
+        m_turnSound.stop(); // he has seen that it is his
+    else
         buttonsChanged();
     Q_EMIT movingChanged();
 }

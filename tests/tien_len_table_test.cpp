@@ -136,8 +136,9 @@ TEST_F(TienLenTableTest, CardsAreReadyBeforeHisTurnAndPlayedAtOnce)
         EXPECT_EQ(fired.isEmpty(), isMissed);
         run(0.4);
         click(u"Đánh"_s);
-        run(0.1);
+        run(0.3);
         EXPECT_EQ(fired.constLast(), isMissed ? 2 : 3);
+        EXPECT_NE(SoundManager::instance().ui.clip(), u"set_turn"_s) << "he has seen that it is his";
         move(mySlot, std::exchange(fired, {}));
         run(0.5);
     }
