@@ -19,6 +19,7 @@ public:
     void setPaused(bool paused);
     void mix(std::span<qint16> stream);
     bool isHeard() const;
+    void wakeSpeakers() const;
 
 private:
     std::vector<float> m_sums;
@@ -87,8 +88,7 @@ void SoundChannel::play(double gain)
     const std::lock_guard lock(Mixer::instance().mutex);
     makeWay();
     m_voices.push_back(std::move(voice));
-    if (speakers && !Mixer::instance().isPaused)
-        speakers->wake();
+    Mixer::instance().wakeSpeakers();
 }
 
 void SoundChannel::stop()
@@ -110,6 +110,7 @@ void SoundChannel::setPaused(bool paused)
     const std::lock_guard lock(Mixer::instance().mutex);
     if (Voice *voice = newest())
         voice->setPaused(paused);
+    Mixer::instance().wakeSpeakers(); // they may rest since the pause began
 }
 
 bool SoundChannel::isPlaying() const
@@ -175,8 +176,7 @@ void Mixer::setPaused(bool paused)
     m_level.rise(Level::Softly);
     for (SoundChannel *channel : channels)
         channel->keepOnlyMusic();
-    if (speakers && isHeard())
-        speakers->wake();
+    wakeSpeakers();
 }
 
 void Mixer::mix(std::span<qint16> stream)
@@ -196,6 +196,12 @@ void Mixer::mix(std::span<qint16> stream)
 bool Mixer::isHeard() const
 {
     return !isPaused && std::ranges::any_of(channels, &SoundChannel::isHeard);
+}
+
+void Mixer::wakeSpeakers() const
+{
+    if (speakers && isHeard())
+        speakers->wake();
 }
 
 bool mixSound(std::span<qint16> stream)
