@@ -26,6 +26,12 @@ static void playSound(double gain = 1)
     SoundManager::instance().playUISound(u"congratulations"_s, gain);
 }
 
+static bool isFanfareHeard()
+{
+    const SoundChannel &ui = SoundManager::instance().ui;
+    return ui.isPlaying() && (ui.clip() == u"congratulations"_s || ui.clip().startsWith(u"big_win"_s));
+}
+
 void JackpotNotice::hear(InMessage &push)
 {
     push.readByte();
@@ -39,12 +45,12 @@ void JackpotNotice::hear(InMessage &push)
 }
 
 // Nobody hears of his own pot before his reels have told it and its sum has been counted. That of another
-// is no reason to look up.
+// is no reason to look up, nor to cut short what he has won himself.
 Routine JackpotNotice::tell(News news)
 {
     constexpr double Aside = 0.32; // 10 dB less
     const bool isOwn = news.player == GlobalState::displayName || news.player == GlobalState::accountName;
-    if (!isOwn)
+    if (!isOwn && !isFanfareHeard())
         playSound(Aside);
     while (isOwn && (MoneyManager::instance().isWinHeld() || WinBanner::isAnyCounting()))
         co_await nextFrame();

@@ -89,6 +89,11 @@ TEST_F(JackpotTest, HisOwnPotIsHeardOnce)
     tell(GlobalState::accountName);
     run(1);
     EXPECT_EQ(sounds.ui.clip(), u"congratulations"_s) << "no banner has told it";
+
+    win->show(WinBanner::Big, 5'000'000, 2);
+    const QString fanfare = sounds.ui.clip();
+    tell();
+    EXPECT_EQ(sounds.ui.clip(), fanfare) << "that of another doesn't cut his own short";
 }
 
 TEST_F(JackpotTest, StandsWhereTheScreenLeavesRoom)

@@ -1,3 +1,4 @@
+#include "core/sound_manager.h"
 #include "engine/scroll_list.h"
 #include "minigames/mini_poker/mini_poker.h"
 #include "shell/shortcuts.h"
@@ -76,6 +77,23 @@ TEST_F(MiniPokerTest, ReelsStopOnTheCardsAndPayOnce)
     ASSERT_TRUE(waitFor(u"+149,000"_s));
     live(0.3);
     picture(u"mini_poker_history"_s);
+}
+
+TEST_F(MiniPokerTest, APotThatIsAGreatWinTooHasEachFanfareOnce)
+{
+    practice.on("MINIPOKER.START", [](Session &session, InMessage &) {
+        OutMessage answer = Session::answerTo("MINIPOKER.START").writeByteList({9, 10, 11, 12, 0}).writeInt(0);
+        session.answer(answer.writeString({}).writeByte(1).writeByte(1).writeInt(5'000'000).writeLong(0));
+    });
+    const SoundChannel &ui = SoundManager::instance().ui;
+    click(u"QUAY"_s);
+    live(3);
+    EXPECT_EQ(ui.clip(), u"congratulations"_s);
+    live(3);
+    EXPECT_TRUE(ui.clip().startsWith(u"big_win"_s));
+    live(3);
+    EXPECT_TRUE(label(u"NỔ HŨ"_s)) << "it is shown again";
+    EXPECT_FALSE(ui.isPlaying());
 }
 
 TEST_F(MiniPokerTest, RefusedSpinEndsAutoPlayAndLeavesAllFree)

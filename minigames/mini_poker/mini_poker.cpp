@@ -141,8 +141,10 @@ Routine MiniPoker::showResult(Result result)
     if (result.isBigWin) {
         m_banner->show(WinBanner::Big, result.won, Great);
         co_await seconds(Great);
-        if (result.isJackpot)
+        if (result.isJackpot) {
             m_banner->show(WinBanner::Jackpot, result.won, WinBanner::UntilDismissed);
+            SoundManager::instance().playUISound(QString()); // its fanfare has been heard
+        }
     }
     if (!result.isJackpot && !result.isBigWin && result.won > 0) {
         tell(result.hand);
