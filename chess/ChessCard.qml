@@ -12,7 +12,7 @@ SlidingCard {
 
     title: ({
         leave: "Rời bàn",
-        surrender: "Xin thua",
+        surrender: "Xin hàng",
         promotion: "Phong cấp cho Tốt",
         result: "Kết quả",
         story: "Thông tin ván cờ",
@@ -87,7 +87,7 @@ SlidingCard {
 
     Question {
         visible: card.page === "leave"
-        text: "Ván cờ đang diễn ra. Bạn có muốn rời bàn khi ván này kết thúc không?"
+        text: "Ván cờ chưa xong. Bạn muốn rời bàn khi ván này kết thúc?"
         onAgreed: {
             card.table.leaving.changeMind()
             card.close()
@@ -95,7 +95,7 @@ SlidingCard {
     }
     Question {
         visible: card.page === "surrender"
-        text: "Bạn có chắc muốn xin thua ván này không?"
+        text: "Xin hàng là thua ván này. Bạn chắc chứ?"
         onAgreed: card.table.surrender()
     }
     Row {

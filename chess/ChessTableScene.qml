@@ -110,16 +110,16 @@ ChessTable {
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô có chấm; hoặc kéo quân đến đó.\n"
-                 + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa di chuyển.\n"
+                 + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa đi nước nào.\n"
                  + "• Tốt đến hàng cuối được phong Hậu, Xe, Tượng hoặc Mã.\n"
                  + "• Hết nước đi mà không bị chiếu thì hòa.\n"
-                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+                 + "• Hết giờ thì thua. Ván hòa khi cả hai bên cùng chạm Cầu hòa."
                : "Mỗi bên có 16 quân. Ai chiếu bí Tướng của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm có chấm; hoặc kéo quân đến đó.\n"
                  + "• Hai Tướng không được đối mặt nhau trên cùng một cột trống.\n"
                  + "• Hết nước đi thì thua. Không được chiếu mãi.\n"
                  + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
-                 + "• Hết giờ thì thua. Cầu hòa được chấp nhận khi cả hai bên cùng xin hòa."
+                 + "• Hết giờ thì thua. Ván hòa khi cả hai bên cùng chạm Cầu hòa."
         spots: [
             { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts },
             { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts }
@@ -196,7 +196,7 @@ ChessTable {
         ActionButton {
             row: 2
             visible: table.canInvite && !table.isReplay
-            text: "Mời bạn chơi"
+            text: "Mời đối thủ"
             face: Theme.greenFace
             onClicked: table.invite()
         }
@@ -205,7 +205,7 @@ ChessTable {
             side: 1
             visible: table.inMatch
             enabled: !table.surrenders
-            text: "Xin thua"
+            text: "Xin hàng"
             face: Theme.redFace
             onClicked: card.open("surrender")
         }

@@ -38,7 +38,7 @@ void ClientMode::accepted()
     m_waits = mode == 1 && !m_isSeated;
     Q_EMIT changed();
     if (!mode && m_table->hasSeatInMatch()) {
-        m_table->showRemark(u"Ván đã bắt đầu. Bạn sẽ rời ghế khi ván kết thúc."_s);
+        m_table->showRemark(u"Ván đã bắt đầu. Bạn sẽ đứng dậy khi ván kết thúc."_s);
         return;
     }
     const bool isFull = m_waits && m_table->seats()->taken().size() == 2;

@@ -16,7 +16,7 @@ void BettingGame::writeStates(OutMessage &answer) const
     writeState(answer, Waiting, u"wait"_s, false, {});
     writeState(answer, Calling, u"callTurn"_s, false, {raise, call, fold});
     writeState(answer, Checking, u"checkTurn"_s, false, {raise, {u"CHECK"_s, u"Xem"_s}});
-    writeState(answer, Last, u"lastTurn"_s, false, {{u"OPEN"_s, u"Tố hết"_s}, fold});
+    writeState(answer, Last, u"lastTurn"_s, false, {{u"OPEN"_s, u"Tất tay"_s}, fold});
     writeState(answer, Limited, u"limitedTurn"_s, false, {call, fold});
     answer.writeByte(Waiting);
 }

@@ -77,11 +77,11 @@ void SeatedTable::getTableDataEx(int attempts)
         if (m_leaving.isUnderWay())
             return;
         if (m_refusal == u"NotInRoom")
-            m_leaving.beKicked(u"Bạn không còn ở bàn chơi này."_s);
+            m_leaving.beKicked(u"Bạn không còn ở bàn chơi này"_s);
         else if (attempts > 1)
             getTableDataEx(attempts - 1);
         else
-            m_leaving.giveUp(m_refusal.isEmpty() ? u"Không vào được bàn chơi."_s : m_refusal);
+            m_leaving.giveUp(m_refusal.isEmpty() ? u"Không vào được bàn chơi"_s : m_refusal);
     };
     const auto onReply = [=, this](InMessage &reply) {
         onTableDataEx(reply);

@@ -153,7 +153,7 @@ Element {
 
         Button { objectName: "play"; text: "Chơi ngay" }
         Button { face: Theme.greenFace; text: "Sẵn sàng" }
-        Button { face: Theme.redFace; text: "Úp bỏ" }
+        Button { face: Theme.redFace; text: "Úp" }
     }
     Row {
         x: 850; y: 812

@@ -175,7 +175,7 @@ TEST_F(PokerPushes, HisFoldIsHisAlsoWhenTableDataKnowNothingOfIt)
         practice.on(command, [](Session &, InMessage &) {});
     table()->getTableDataEx();
     run(0.5);
-    click(u"Úp bỏ"_s);
+    click(u"Úp"_s);
     session().answer(tableData());
     session().answer(Session::answerTo("FOLD"));
     EXPECT_TRUE(waitFor(u"ÚP"_s));
@@ -260,7 +260,7 @@ TEST_F(XiToRaise, FoldKeepsItsPlaceWhereHeCantRaise)
         deal();
         setTurn(mySlot, 20);
         run(0.5);
-        const QPointF fold = centre(label(u"Úp bỏ"_s));
+        const QPointF fold = centre(label(u"Úp"_s));
         EXPECT_TRUE(place.isNull() || fold == place) << state.toStdString();
         place = fold;
     }
@@ -347,7 +347,7 @@ TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
         session.push(news.writeByte(mySlot).writeAscii(u"bet"_s).writeAscii(u"200"_s).writeByte(0));
     });
     click(u"Đặt"_s);
-    EXPECT_TRUE(waitFor(u"Cược được nhận: 200 Gold"_s)) << "less than he has sent";
+    EXPECT_TRUE(waitFor(u"Chỉ đặt được 200 Gold"_s)) << "less than he has sent";
 }
 
 // "Cược" lies below the edges of both buttons of the panel.
@@ -519,7 +519,7 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
     deal({0, 1, 2});
     setTurn(mySlot, 20);
     run(0.5);
-    click(u"Úp bỏ"_s);
+    click(u"Úp"_s);
     EXPECT_TRUE(waitFor([&] { return note(mySlot) == u"ÚP"_s; }));
     EXPECT_EQ(note(0), QString()) << "a bare answer names nobody";
     setTurn(0, 20);
@@ -531,7 +531,7 @@ TEST_F(MovePushes, MoveIsOverWhenItsOutcomeIsSeen)
         deal({0, 1, 2});
         setTurn(mySlot, 20);
         run(0.5);
-        click(u"Úp bỏ"_s);
+        click(u"Úp"_s);
         EXPECT_TRUE(waitFor([&] { return note(mySlot) == u"ÚP"_s; }));
         setTurn(0, 20);
         push(OutMessage("FOLD").writeByte(0));

@@ -77,7 +77,7 @@ TEST_F(ChessCheckTest, TheSignStandsAtTheKingForAsLongAsHeIsInCheck)
     live(0.5);
     EXPECT_EQ(inCheck(), QList{4});
 
-    click(u"Xin thua"_s);
+    click(u"Xin hàng"_s);
     live(0.5);
     click(u"Đồng ý"_s);
     ASSERT_TRUE(live(5, [&] { return result() == u"THUA"; }));

@@ -98,7 +98,7 @@ TEST_F(ChessNewsTest, NothingNewStandsUnderAFingerThatCameForAnother)
     enter(table);
     int starts = 0;
     practice.on("START_MATCH", [&](Session &, InMessage &) { ++starts; });
-    const QPointF invites = centre(label(u"Mời bạn chơi"_s));
+    const QPointF invites = centre(label(u"Mời đối thủ"_s));
     const QPointF getsUp = centre(label(u"Đứng dậy"_s));
     ChessGuest lan(practice, u"lan"_s, table);
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
@@ -118,7 +118,7 @@ TEST_F(ChessNewsTest, NothingNewStandsUnderAFingerThatCameForAnother)
     click(getsUp);
     live(0.2);
     EXPECT_EQ(offers, 0);
-    const QPointF surrenders = centre(label(u"Xin thua"_s));
+    const QPointF surrenders = centre(label(u"Xin hàng"_s));
     tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
              .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
     click(u"Ván đã chơi"_s);
@@ -294,12 +294,12 @@ TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
     GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
     ChessGuest owner(practice, u"lan"_s, table);
     enter(table, 0);
-    EXPECT_TRUE(label(u"Mời bạn chơi"_s)) << "who watches can ask others, too";
+    EXPECT_TRUE(label(u"Mời đối thủ"_s)) << "who watches can ask others, too";
     click(u"Ngồi vào bàn"_s);
     ASSERT_TRUE(waitFor(u"Bạn đã ngồi vào bàn"_s));
     live(0.5);
     click(u"Ván đã chơi"_s);
-    ASSERT_TRUE(waitFor(u"Ván cờ đã đấu"_s));
+    ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"ReviewMatchScene"_s; }));
     live(0.3);
     EXPECT_EQ(owner.move(OutMessage("START_MATCH")), QString());
     ASSERT_TRUE(waitFor(u"Ván cờ của bạn đã bắt đầu"_s));

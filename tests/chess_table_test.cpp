@@ -38,7 +38,7 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
 
     const QStringList last = seen(false);
     const int moves = position().moves();
-    click(u"Xin thua"_s);
+    click(u"Xin hàng"_s);
     live(0.5);
     picture(u"chess_%1_surrender"_s.arg(code));
     click(u"Đồng ý"_s);
@@ -106,7 +106,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     enter(table);
     EXPECT_TRUE(label(u"Đang chờ người chơi khác…"_s));
     picture(u"chess_alone"_s);
-    click(u"Mời bạn chơi"_s);
+    click(u"Mời đối thủ"_s);
     live(0.5);
     picture(u"chess_invite"_s);
     clickIcon(u"close"_s);
@@ -117,7 +117,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     live(0.5);
     ChessGuest lan(practice, u"lan"_s, table);
     ASSERT_TRUE(waitFor(u"Bắt đầu"_s));
-    EXPECT_FALSE(label(u"Mời bạn chơi"_s));
+    EXPECT_FALSE(label(u"Mời đối thủ"_s));
     picture(u"chess_ready"_s);
     live(0.5);
     click(u"Bắt đầu"_s);

@@ -189,7 +189,7 @@ TEST_F(FarBoardTest, WhoGetsUpTooLateReadsThatHePlays)
     moveAway(1.5);
     click(u"Đứng dậy"_s);
     EXPECT_EQ(owner.move(OutMessage("START_MATCH")), QString());
-    ASSERT_TRUE(live(5, [&] { return label(u"Ván đã bắt đầu. Bạn sẽ rời ghế khi ván kết thúc."_s); }));
+    ASSERT_TRUE(live(5, [&] { return label(u"Ván đã bắt đầu. Bạn sẽ đứng dậy khi ván kết thúc."_s); }));
     EXPECT_TRUE(chess()->hasSeatInMatch());
     live(0.5);
     picture(u"far_got_up_too_late"_s);
@@ -264,7 +264,7 @@ TEST_F(FarBoardTest, HeOffersADrawAndSurrendersOnce)
     picture(u"far_draw_offered"_s);
     live(3);
     EXPECT_EQ(said, 1);
-    const QPointF surrenders = centre(label(u"Xin thua"_s));
+    const QPointF surrenders = centre(label(u"Xin hàng"_s));
     click(surrenders);
     live(0.5);
     click(u"Đồng ý"_s);

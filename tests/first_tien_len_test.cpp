@@ -87,7 +87,7 @@ TEST_F(FirstTienLenTest, WatcherAsksForASeat)
     picture(u"first_tien_len_watched"_s);
     EXPECT_FALSE(label(u"Thông báo"_s));
     click(u"Vào chơi"_s);
-    EXPECT_TRUE(live(3, [&] { return label(u"Bạn sẽ vào chơi từ ván sau."_s); }));
+    EXPECT_TRUE(live(3, [&] { return label(u"Bạn sẽ vào chơi từ ván sau"_s); }));
     EXPECT_TRUE(live(3, [&] { return !label(u"Vào chơi"_s); }));
     picture(u"first_tien_len_asked"_s);
     EXPECT_TRUE(live(600, [&] { return table()->seats()->own(); }));

@@ -76,7 +76,7 @@ struct FullTable : ScriptedTable {
             add(u"pot"_s, pot, pot->childrenRect());
         if (const auto *panel = table()->property("panel").value<BetPanel *>())
             add(u"panel"_s, panel, panel->boundingRect());
-        for (const QString &move : {u"Úp bỏ"_s, u"Tố"_s, u"Theo"_s, u"Dằn bài"_s, u"Rút bài"_s}) {
+        for (const QString &move : {u"Úp"_s, u"Tố"_s, u"Theo"_s, u"Dằn bài"_s, u"Rút bài"_s}) {
             if (const QQuickItem *text = label(move))
                 add(move, text->parentItem(), text->parentItem()->boundingRect());
         }

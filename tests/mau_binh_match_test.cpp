@@ -68,8 +68,8 @@ TEST_F(MauBinhMatchTest, ArrangesThreeHandsAndLeaves)
         if (isArranging()) {
             arrange();
             picture(u"mau_binh_arranged_%1"_s.arg(match));
-            click(u"Nộp bài"_s);
-            ASSERT_TRUE(waitFor([&] { return !label(u"Nộp bài"_s); }));
+            click(u"Xếp xong"_s);
+            ASSERT_TRUE(waitFor([&] { return !label(u"Xếp xong"_s); }));
         }
         if (match == 2) {
             for (int i = 0; i < 6; ++i) {
@@ -98,7 +98,7 @@ TEST_F(MauBinhMatchTest, RowsAreSentBeforeTheTimeIsOver)
     live(0.5);
     picture(u"mau_binh_came_back"_s);
     EXPECT_EQ(hand()->ids(), rows) << "as he had arranged them";
-    EXPECT_TRUE(live(130, [&] { return !label(u"Nộp bài"_s); }));
+    EXPECT_TRUE(live(130, [&] { return !label(u"Xếp xong"_s); }));
     EXPECT_TRUE(live(30, [&] { return !result().isEmpty(); }));
 }
 
@@ -111,7 +111,7 @@ TEST_F(MauBinhMatchTest, FoulRowsAreNamedAndStay)
     for (int card = 0; card < 5 && !label(u"Binh lủng"_s); ++card)
         drag(hand()->ids()[card], hand()->ids()[5 + card]);
     EXPECT_TRUE(label(u"Binh lủng"_s));
-    click(u"Nộp bài"_s);
+    click(u"Xếp xong"_s);
     EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
     live(0.3);
     picture(u"mau_binh_foul"_s);
@@ -215,7 +215,7 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
 
 TEST_F(MauBinhPushes, TapSaysOnceInAMatchThatCardsAreDragged)
 {
-    const QString hint = u"Kéo một lá lên lá khác để đổi chỗ"_s;
+    const QString hint = u"Kéo lá này thả lên lá kia để đổi chỗ"_s;
     begin();
     for (int match = 1; match <= 2; ++match) {
         run(3);
@@ -239,7 +239,7 @@ TEST_F(MauBinhPushes, RefusedRowsAreHandedInOnceMoreBeforeTheTimeIsOver)
     begin();
     run(54);
     practice.on("SUBMIT", [this](Session &, InMessage &) { ++submitted; });
-    click(u"Nộp bài"_s);
+    click(u"Xếp xong"_s);
     run(1.5);
     EXPECT_EQ(submitted, 1);
     session().refuse("SUBMIT", u"Máy chủ bận"_s);
@@ -252,7 +252,7 @@ TEST_F(MauBinhPushes, RowsOnTheirWayStayAsTheyAreUntilTheyAreRefused)
     practice.on("SUBMIT", [this](Session &, InMessage &) { ++submitted; });
     begin();
     run(3);
-    click(u"Nộp bài"_s);
+    click(u"Xếp xong"_s);
     run(0.5);
     EXPECT_EQ(submitted, 1);
     exchange(0, 10);

@@ -258,7 +258,7 @@ TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
     expectGreen(PhomTable::Btn::Drop);
     run(0.5);
     click(phom->property("hand").value<Hand *>()->cards()[0]->mapToScene({25, 120}));
-    tap(u"Hạ bài chọn"_s);
+    tap(u"Hạ bài đã chọn"_s);
     expectGreen(PhomTable::Btn::Drop);
     tap(u"Hạ phỏm"_s);
     expectGreen(PhomTable::Btn::Send);

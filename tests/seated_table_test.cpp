@@ -157,7 +157,7 @@ TEST_F(SeatedTableTest, TableThatDoesNotTellWhatLiesOnItIsLeft)
     for (const auto &[answers, told] : std::initializer_list<std::pair<QList<Answer>, QString>>{
              {{Broken, Good}, {}},
              {{Refused, Good}, {}},
-             {{Refused, Broken}, u"Không vào được bàn chơi."_s},
+             {{Refused, Broken}, u"Không vào được bàn chơi"_s},
              {{Broken, Refused}, refusal}}) {
         int asked = 0;
         practice.on("GET_TABLE_DATA_EX", [&, answers = answers](Session &session, InMessage &) {
@@ -527,7 +527,7 @@ TEST_F(FarTable, RunningMatchIsLoadedOnceAndLeavesHimHisChoice)
 
 TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
 {
-    const QString none = u"Hôm nay bạn chưa có bài nào."_s;
+    const QString none = u"Hôm nay bạn chưa có bài nào"_s;
     practice.on("TLMN.BAIDEP", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("TLMN.BAIDEP").writeString({}));
     });
@@ -587,7 +587,7 @@ TEST_F(OpenRules, CoverTheButtonsOfATurn)
         Command command;
     } tables[] = {
         {u"poker"_s, u"Poker"_s, u"callTurn"_s, u"Theo"_s, "CALL"},
-        {u"xito"_s, u"XiTo"_s, u"callTurn"_s, u"Úp bỏ"_s, "FOLD"},
+        {u"xito"_s, u"XiTo"_s, u"callTurn"_s, u"Úp"_s, "FOLD"},
         {u"blackjack"_s, u"XiDach"_s, u"prepare"_s, u"Dằn bài"_s, "STAY"},
         {u"xocdia"_s, u"XocDia"_s, u"sellGate"_s, u"Bán chẵn"_s, "SELL_GATE"},
     };

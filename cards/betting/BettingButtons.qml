@@ -23,7 +23,7 @@ MoveButtons {
         MoveButton {
             id: fold
 
-            text: "Úp bỏ"
+            text: "Úp"
             face: Theme.redFace
             onClicked: controls.table.act(BettingTable.Btn.Fold)
         }

@@ -52,7 +52,7 @@ ChanTable {
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
                + "hoặc bốc nọc.\n"
                + "• Ai tròn bài với ít nhất sáu chắn nhờ lá vừa bốc thì ù.\n\n"
-               + "Bài của mọi người do máy chủ đánh."
+               + "Ở bàn này, máy đánh bài giúp tất cả mọi người."
         card: Card {
             width: 84
             height: 240
@@ -116,7 +116,7 @@ ChanTable {
 
             Label {
                 anchors.fill: parent
-                text: "Máy chủ đánh\nbài cho bạn"
+                text: "Máy đánh bài\ngiúp bạn"
                 fontSize: Theme.small
                 horizontalAlignment: Text.AlignHCenter
             }

@@ -18,7 +18,7 @@ static QList<int> facesOf(QList<int> ids)
     return ids;
 }
 
-ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"Chắn"_s, parent)
+ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"CHẮN"_s, parent)
 {
     asksPlayers = false;
     canLeaveMatch = true;

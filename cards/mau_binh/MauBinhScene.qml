@@ -50,14 +50,14 @@ MauBinhTable {
         bannerAt: 344
         countdownAt: 400
         bandRoom: 590 // between the rows at both sides
-        rules: "Kéo một lá thả lên lá khác để đổi chỗ hai lá.\n\n"
+        rules: "Kéo lá này thả lên lá kia để đổi chỗ.\n\n"
                + "Mỗi người xếp 13 lá bài thành ba chi: hai chi 5 lá và chi trên cùng 3 lá.\n"
-               + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không thì bị binh lủng.\n"
+               + "• Chi dưới phải mạnh hơn hoặc bằng chi trên, nếu không là binh lủng.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú (hai đôi), sám cô (ba lá cùng số), sảnh, "
                + "thùng, cù lũ (sám cô và một đôi), tứ quý, thùng phá sảnh.\n"
-               + "• Từng chi được so với chi của mỗi người khác. Thắng cả ba chi thì được gấp đôi.\n"
-               + "• Sáu đôi, ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n"
-               + "• Một ván thua có thể mất nhiều lần mức cược, vì tính theo từng chi."
+               + "• So từng chi với từng người. Thắng một người cả ba chi thì ăn gấp đôi.\n"
+               + "• Lục phé bôn (sáu đôi), ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n"
+               + "• Thua một ván có thể mất gấp nhiều lần mức cược, vì tính theo từng chi."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(0, 0), room: 0 },
@@ -118,7 +118,7 @@ MauBinhTable {
 
             Button { id: done; text: "Thu nhỏ"; face: Theme.quietFace; onClicked: table.changeMode(false) }
             Button { id: rearrange; text: "Xếp tiếp"; face: Theme.quietFace; onClicked: table.changeMode(true) }
-            Button { id: submit; text: "Nộp bài"; face: Theme.greenFace; onClicked: table.subMidCard() }
+            Button { id: submit; text: "Xếp xong"; face: Theme.greenFace; onClicked: table.subMidCard() }
         }
     }
 }

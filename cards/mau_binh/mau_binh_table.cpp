@@ -59,7 +59,7 @@ void MauBinhTable::clearMatch()
 void MauBinhTable::tellDragging()
 {
     if (!isMoving() && remark()->text().isEmpty() && !std::exchange(m_isDraggingTold, true))
-        remark()->show(u"Kéo một lá lên lá khác để đổi chỗ"_s, 4);
+        remark()->show(u"Kéo lá này thả lên lá kia để đổi chỗ"_s, 4);
 }
 
 // What he has arranged is still there: here, or since the connection was lost.

@@ -61,11 +61,11 @@ PhomTable {
                + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
                + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
                + "• Ở lượt cuối, hạ phỏm và gửi những lá khớp vào phỏm của người khác.\n"
-               + "• A tính 1 điểm, J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
-               + "• Tất cả bài đều vào phỏm thì ù.\n"
-               + "• Một ván thua có thể mất nhiều lần mức cược: bị ăn, bị móm và để người khác ù đều mất "
-               + "thêm.\n\n"
-               + "Chạm để chọn bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+               + "• A tính 1 điểm; J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
+               + "• Cả bài vào phỏm hết thì ù.\n"
+               + "• Thua một ván có thể mất gấp nhiều lần mức cược: bị ăn, bị móm hay để người khác ù đều "
+               + "mất thêm.\n\n"
+               + "Chạm để chọn bài. Kéo lá này thả lên lá kia để đổi chỗ."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(40, 0), room: 360 },
             { at: Qt.point(1588, 640), side: -1, fan: Qt.point(-40, 0), room: 330 },
@@ -144,7 +144,7 @@ PhomTable {
             Action {
                 id: dropChosen
 
-                text: "Hạ bài chọn"
+                text: "Hạ bài đã chọn"
                 face: Theme.quietFace
                 onClicked: table.act(PhomTable.Btn.DropChosen)
             }

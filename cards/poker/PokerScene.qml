@@ -37,8 +37,8 @@ PokerTable {
         seats.areHandsOpen: table.handsOpen
         rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
                + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"
-               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp bỏ: thôi ván này.\n"
-               + "• Năm lá mạnh nhất trong bảy lá quyết định ai ăn hũ."
+               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
+               + "• Năm lá mạnh nhất trong bảy lá quyết định ai thắng."
         spots: [
             { at: Qt.point(580, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,
               bet: Qt.point(150, -218) },

@@ -16,19 +16,19 @@ TableFrame {
         [TienLenTable.Btn.Pass]: pass,
         [TienLenTable.Btn.Unselect]: unselect
     })
-    property string arranging: "Chạm để nhấc bài. Kéo một lá thả lên lá khác để đổi chỗ hai lá."
+    property string arranging: "Chạm để nhấc bài. Kéo lá này thả lên lá kia để đổi chỗ."
     default property alias more: extras.data // above the player's own seat
 
     remarkAt: 540 // above the buttons, beside the cards that have been played
     remarksAtRight: true
-    rules: "Mỗi người có 13 lá bài. Ai hết bài trước là người thắng.\n"
-           + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì bích, tép, rô, cơ.\n"
+    rules: "Mỗi người có 13 lá bài. Ai hết bài trước thì thắng.\n"
+           + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì so chất: bích, tép, rô, cơ.\n"
            + "• Có thể đánh lá lẻ, đôi, sám cô, sảnh từ 3 lá trở lên (không có 2) và đôi thông.\n"
            + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
            + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
            + "chặt được tất cả.\n"
            + "• Ai không đánh được lá nào thì bị cóng.\n"
-           + "• Một ván thua có thể mất nhiều lần mức cược, nhất là khi bị cóng.\n\n"
+           + "• Thua một ván có thể mất gấp nhiều lần mức cược, nhất là khi bị cóng.\n\n"
            + arranging
     spots: [
         { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },

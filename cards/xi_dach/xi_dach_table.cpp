@@ -280,7 +280,7 @@ void XiDachTable::onSetPlayerAttr(InMessage &push)
     }
     const qint64 bet = key == u"bet" ? value.toLongLong() : 0;
     if (bet > 0 && seat == seats()->own() && bet < std::exchange(m_sentBet, 0))
-        remark()->show(u"Cược được nhận: %1 Gold"_s.arg(GameUtil::formatMoney(bet)), 3);
+        remark()->show(u"Chỉ đặt được %1 Gold"_s.arg(GameUtil::formatMoney(bet)), 3);
     if (key == u"bet")
         layBet(seat, bet);
     else if (key == u"done")

@@ -15,7 +15,7 @@ ChessGuests {
     PopUp {
         id: panel
 
-        title: "Mời bạn chơi"
+        title: "Mời đối thủ"
         closable: true
         cardWidth: 900
         cardHeight: 145 + Math.min(5, Math.max(2, guests.players.length - guests.gone.length)) * 132
@@ -64,7 +64,7 @@ ChessGuests {
         ListState {
             request: guests.request
             isEmpty: guests.players.length === guests.gone.length
-            text: guests.gone.length ? "Đã mời tất cả." : "Hiện không có ai để mời."
+            text: guests.gone.length ? "Đã mời tất cả" : "Hiện không có ai để mời"
         }
     }
 }

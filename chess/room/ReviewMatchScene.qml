@@ -108,7 +108,7 @@ PastChessMatches {
         }
         Label {
             anchors { left: back.right; leftMargin: Theme.gap; verticalCenter: back.verticalCenter }
-            text: "Ván cờ đã đấu"
+            text: "Ván đã chơi"
             color: Theme.gold
             fontSize: Theme.title
             weight: Font.ExtraBold

@@ -114,7 +114,7 @@ QString Game::obstacleToMove(int slot, const Move &move) const
 QString Game::obstacleToStart(int slot) const
 {
     if (slot != m_table.owner())
-        return u"Chỉ chủ bàn được bắt đầu ván cờ"_s;
+        return u"Chỉ chủ bàn mới được bắt đầu ván cờ"_s;
     if (m_table.isPlaying())
         return u"Ván cờ đang diễn ra"_s;
     const bool isFull = m_table.seats()[Red].account && m_table.seats()[Black].account;
@@ -255,7 +255,7 @@ void Game::end(End end, Side winner)
     m_log.reset();
     m_table.endMatch();
     if (hasSlept && m_table.slotOf(player) != GameTable::Watcher)
-        getUp(player, u"Bạn đã rời ghế vì không đi nước nào"_s);
+        getUp(player, u"Bạn bị mất ghế vì không đi nước nào"_s);
     prepare(PauseBetweenMatches);
 }
 

@@ -127,7 +127,7 @@ void Records::tell(Session &session, InMessage &request) const
     const qint64 id = request.readLong();
     const QString game = request.readAscii();
     if (!request.isOk() || id < 1 || id > m_records.size() || m_records[id - 1].game != game) {
-        session.refuse("GET_MATCH_DATA", u"Không tìm thấy ván đấu"_s);
+        session.refuse("GET_MATCH_DATA", u"Không tìm thấy ván này"_s);
         return;
     }
     const Record &record = m_records[id - 1];

@@ -19,8 +19,8 @@ void Game::writeStates(OutMessage &answer) const
     writeState(answer, Discarding, u"remove"_s, true, {{u"REMOVE"_s, u"Đánh"_s}});
     writeState(answer, LayingDown, u"drop"_s, false,
                {{u"DROP_AVAILABLE_BAND"_s, u"Hạ phỏm"_s},
-                {u"DROP_BAND"_s, u"Hạ bài chọn"_s},
-                {u"SEND_CARD"_s, u"Gửi"_s}});
+                {u"DROP_BAND"_s, u"Hạ bài đã chọn"_s},
+                {u"SEND_CARD"_s, u"Gửi bài"_s}});
     answer.writeByte(None);
 }
 

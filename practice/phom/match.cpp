@@ -44,7 +44,7 @@ QString Match::objection(int seat, Action action, const Cards &cards) const
     if (seat != m_turn)
         return u"Chưa đến lượt của bạn"_s;
     if (phases[action] != m_phase)
-        return u"Bạn chưa thể làm việc này"_s;
+        return u"Lúc này không làm được"_s;
 
     const Player &player = m_players[seat];
     if (action == Action::Eat) {

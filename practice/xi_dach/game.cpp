@@ -28,7 +28,7 @@ void Game::writeStates(OutMessage &answer) const
     writeState(answer, Waiting, u"wait"_s, false, {});
     writeState(answer, Betting, u"bet"_s, false, {{u"BET"_s, u"Cược"_s}});
     writeState(answer, Drawing, u"prepare"_s, false,
-               {{u"HIT"_s, u"Rút"_s}, {u"STAY"_s, u"Dằn"_s}});
+               {{u"HIT"_s, u"Rút bài"_s}, {u"STAY"_s, u"Dằn bài"_s}});
     answer.writeByte(0);
 }
 

@@ -32,7 +32,7 @@ QString Match::objection(int seat, Action action) const
     if ((action == Action::Bet) != (m_phase == Phase::Betting))
         return m_phase == Phase::Betting ? u"Đang trong giờ đặt cược"_s : u"Đã hết giờ đặt cược"_s;
     if (!isAsked(seat))
-        return u"Bây giờ không phải lượt của bạn"_s;
+        return u"Không phải lượt của bạn"_s;
     if (action == Action::Stay && score(seat).kind == Kind::TooYoung)
         return u"Bài chưa đủ điểm, hãy rút thêm"_s;
     return {};
