@@ -87,7 +87,7 @@ SlidingCard {
 
     Question {
         visible: card.page === "leave"
-        text: "Ván cờ chưa xong. Bạn muốn rời bàn khi ván này kết thúc?"
+        text: "Ván cờ chưa xong. Rời bàn khi hết ván này?"
         onAgreed: {
             card.table.leaving.changeMind()
             card.close()

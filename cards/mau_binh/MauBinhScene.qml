@@ -56,7 +56,7 @@ MauBinhTable {
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú (hai đôi), sám cô (ba lá cùng số), sảnh, "
                + "thùng, cù lũ (sám cô và một đôi), tứ quý, thùng phá sảnh.\n"
                + "• So từng chi với từng người. Thắng một người cả ba chi thì ăn gấp đôi.\n"
-               + "• Lục phé bôn (sáu đôi), ba thùng, ba sảnh hay sảnh rồng thì thắng trắng.\n"
+               + "• Thắng trắng: lục phé bôn (sáu đôi), ba thùng, ba sảnh, sảnh rồng.\n"
                + "• Thua một ván có thể mất gấp nhiều lần mức cược, vì tính theo từng chi."
         spots: [
             { at: Qt.point(118, 124), side: 1, fan: Qt.point(0, 0), room: 0 },

@@ -26,7 +26,7 @@ XiToTable {
         rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
                + "• Tất tay: đặt hết số Gold còn lại.\n"
-               + "• Người cuối cùng còn lại, hoặc người có bài mạnh nhất, ăn hết Gold đã cược.\n"
+               + "• Còn lại một mình hoặc có bài mạnh nhất thì ăn hết Gold đã cược.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [
