@@ -371,7 +371,7 @@ TEST_F(ChessRoomTest, TablesComeAndGo)
     });
     open();
     run(0.2);
-    EXPECT_TRUE(label(u"Chưa có bàn nào. Hãy tạo bàn của bạn!"_s));
+    EXPECT_TRUE(label(u"Chưa có bàn nào, bạn tạo bàn nhé!"_s));
     picture(u"chess_room_empty"_s);
     const int id = practice.tables.inZone(session().place)[3]->setup.id;
     const auto tell = [&](int taken) {

@@ -51,7 +51,7 @@ ChanTable {
                + "• Hai lá giống hệt nhau là chắn. Hai lá cùng số khác chất là cạ.\n"
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
                + "hoặc bốc nọc.\n"
-               + "• Ai tròn bài với ít nhất sáu chắn nhờ lá vừa bốc thì ù.\n\n"
+               + "• Lá vừa bốc giúp ai tròn bài với ít nhất sáu chắn thì người đó ù.\n\n"
                + "Ở bàn này, máy đánh bài giúp tất cả mọi người."
         card: Card {
             width: 84

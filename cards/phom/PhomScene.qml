@@ -59,7 +59,7 @@ PhomTable {
         remarkMargin: 148 // the launcher rests there
         rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
                + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
-               + "• Đến lượt, bốc một lá hoặc ăn lá vừa đánh nếu nó vào phỏm, rồi đánh ra một lá.\n"
+               + "• Đến lượt, bốc bài hoặc ăn lá vừa đánh nếu thành phỏm, rồi đánh một lá.\n"
                + "• Ở lượt cuối, hạ phỏm và gửi những lá khớp vào phỏm của người khác.\n"
                + "• A tính 1 điểm; J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
                + "• Cả bài vào phỏm hết thì ù.\n"

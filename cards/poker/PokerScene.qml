@@ -35,8 +35,8 @@ PokerTable {
         seats.seatSize: 0.78
         seats.resultWidth: 228
         seats.areHandsOpen: table.handsOpen
-        rules: "Mỗi người nhận hai lá bài riêng, và năm lá ở giữa bàn là của chung.\n"
-               + "• Có bốn vòng cược: trước khi mở bài, sau ba lá, sau lá thứ tư và sau lá thứ năm.\n"
+        rules: "Mỗi người có hai lá bài riêng, năm lá giữa bàn là bài chung.\n"
+               + "• Bốn vòng cược: trước khi mở bài, sau ba lá đầu, lá thứ tư và lá cuối.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai thắng."
         spots: [

@@ -25,7 +25,7 @@ XiDachTable {
                + "• A tính 1, 10 hoặc 11 điểm; J, Q, K tính 10 điểm.\n"
                + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"
                + "• Dưới 16 điểm là non (nhà cái: dưới 15), quá 21 điểm là quắc.\n"
-               + "• Hai lá A là xì bàng, A và một lá 10 điểm là xì lát, năm lá không quá 21 điểm là "
+               + "• Hai lá A là xì bàng; A và một lá 10 điểm là xì lát; năm lá không quá 21 điểm là "
                + "ngũ linh."
         spots: [
             { at: Qt.point(390, 124), side: 1, fan: Qt.point(112, 0), room: 290, size: 1,

@@ -23,7 +23,7 @@ XiToTable {
         watchingAt: 1560
         countdownAt: 440
         remarkAt: 520 // between the pot and his stake
-        rules: "Mỗi người nhận năm lá bài, lá đầu tiên úp, và cược sau mỗi lá.\n"
+        rules: "Mỗi người được chia năm lá bài, lá đầu úp. Cứ thêm một lá lại cược.\n"
                + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
                + "• Tất tay: đặt hết số Gold còn lại.\n"
                + "• Còn lại một mình hoặc có bài mạnh nhất thì ăn hết Gold đã cược.\n"

@@ -109,7 +109,7 @@ ChessRoom {
         Label {
             anchors.centerIn: tables
             visible: room.isHere && !tables.count
-            text: "Chưa có bàn nào. Hãy tạo bàn của bạn!"
+            text: "Chưa có bàn nào, bạn tạo bàn nhé!"
             color: Theme.textSoft
         }
         Button {
