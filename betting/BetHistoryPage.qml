@@ -10,7 +10,7 @@ TablePage {
 
     title: "Lịch sử đặt cược"
     rows: history.rows
-    none: "Bạn chưa đặt cược phiên nào."
+    none: "Bạn chưa đặt cược phiên nào"
     onVisibleChanged: {
         if (visible)
             history.ask()

@@ -19,7 +19,7 @@ qint64 BetRound::sum(const Stakes &stakes)
 
 QString BetRound::missedText(qint64 amount)
 {
-    return u"Chưa kịp đặt %1 Gold"_s.arg(GameUtil::formatMoney(amount));
+    return u"Không kịp đặt %1 Gold"_s.arg(GameUtil::formatMoney(amount));
 }
 
 void BetRound::prepare()

@@ -208,7 +208,7 @@ TEST_F(BauCuaTest, ChipsOfHisOwn)
     }
     click(u"Gà"_s);
     click(u"Gà"_s);
-    EXPECT_TRUE(label(u"Mức cược quá lớn"_s));
+    EXPECT_TRUE(label(u"Tổng cược quá lớn"_s));
     game()->takeBack();
     game()->chooseChip(2500);
     click(u"Gà"_s);

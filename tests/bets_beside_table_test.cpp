@@ -93,5 +93,5 @@ TEST_F(BetsBesideTableTest, WhoHasClosedTheWindowReadsThatABetNeverWentOut)
     close<TaiXiu>();
     while (practice.taiXiu.phase() != u"sellGate")
         practice.timetable.advance(0.1);
-    expectTold(u"Tài Xỉu: Chưa kịp đặt 5,000 Gold"_s);
+    expectTold(u"Tài Xỉu: Không kịp đặt 5,000 Gold"_s);
 }

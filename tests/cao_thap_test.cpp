@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString lower = u"THẤP HƠN"_s, higher = u"CAO HƠN"_s, take = u"LẤY TIỀN"_s;
+const QString lower = u"THẤP HƠN"_s, higher = u"CAO HƠN"_s, take = u"LẤY GOLD"_s;
 const QString start = u"Bắt đầu"_s;
 const QString silence = u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s;
 

@@ -194,7 +194,7 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     live(0.5);
     click(u"Bỏ chọn"_s);
     click(u"Lưu"_s);
-    EXPECT_TRUE(label(u"Hãy chọn ít nhất một dòng."_s));
+    EXPECT_TRUE(label(u"Hãy chọn ít nhất một dòng"_s));
     picture(u"temple_no_line"_s);
     EXPECT_EQ(game()->lines()->count(), 10) << "those that he has saved before";
     click(u"Tất cả"_s);

@@ -178,7 +178,7 @@ TEST_F(FarCaoThapTest, WinNeedsNoSecondAnswerUnlessAnOlderOneIsDue)
         practice.higherLower.next = {Five, Six};
         play(u"Bắt đầu"_s);
         play(u"CAO HƠN"_s);
-        click(u"LẤY TIỀN"_s);
+        click(u"LẤY GOLD"_s);
         return secondsUntil([this] { return label(u"THẮNG"_s); });
     };
     EXPECT_LT(secondsToWin(), 5);
@@ -199,7 +199,7 @@ TEST_F(FarCaoThapTest, WinNeedsNoSecondAnswerUnlessAnOlderOneIsDue)
     EXPECT_FALSE(label(u"THẮNG"_s)) << "it was that of the round before";
     live(0.5);
     play(u"CAO HƠN"_s);
-    click(u"LẤY TIỀN"_s);
+    click(u"LẤY GOLD"_s);
     EXPECT_LT(secondsUntil([this] { return label(u"THẮNG"_s); }), 5);
 }
 

@@ -227,7 +227,7 @@ TEST_F(FishTest, FreeSpinWhoseResultCannotBeReadIsPlayed)
         session.answer(Session::answerTo("69C.GET_INFO_DETAIL").writeInt(0).writeInt(0).writeString({}).writeInt(100));
     });
     click(u"QUAY"_s);
-    dismiss(u"Không đọc được kết quả. Số dư của bạn đang được cập nhật."_s);
+    dismiss(u"Không nhận được kết quả. Số dư của bạn đang được cập nhật."_s);
     EXPECT_TRUE(waitFor([this] { return game()->freeSpins() == 0; }));
 }
 
@@ -344,7 +344,7 @@ TEST_F(FishTest, BalloonThatWaitsForItsBoardIsCountedOnce)
     const int balls = left();
     liveUntil([this] { return !mayPick(); });
     ASSERT_TRUE(waitFor([&] { return left() < balls; }));
-    click(u"Mở tất cả"_s);
+    click(u"Thả hết"_s);
     liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; });
     live(3.5);
     EXPECT_EQ(chips(), before - Stake + line + totalOf(balloons()));
@@ -364,8 +364,8 @@ TEST_F(FishTest, BalloonsFallByThemselvesUntilAllAreOpened)
     EXPECT_EQ(left(), balls - 1);
     EXPECT_NEAR(liveUntil([this] { return !mayPick(); }), 1, 0.1);
     live(2);
-    click(u"Mở tất cả"_s);
-    click(u"Mở tất cả"_s);
+    click(u"Thả hết"_s);
+    click(u"Thả hết"_s);
     practice.slotGames.next = Outcome::Loss;
     EXPECT_LT(liveUntil([this] { return balloons()->property("closesIn").toInt() > 0; }), 1)
         << "also while one falls";

@@ -141,7 +141,7 @@ TEST_F(MiniPokerTest, HistoryThatDoesNotComeIsAskedForAgain)
     dismiss(u"Máy chủ bận"_s);
     picture(u"mini_poker_history_failed"_s);
     click(u"Không tải được. Chạm để thử lại."_s);
-    EXPECT_TRUE(waitFor(u"Bạn chưa chơi ván nào."_s));
+    EXPECT_TRUE(waitFor(u"Bạn chưa quay lượt nào"_s));
 }
 
 TEST_F(MiniPokerTest, HistoryGoesOnWhereItIsScrolled)

@@ -169,7 +169,7 @@ TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
     live(1.5);
     session().account->chips += 777'000; // without a word
     session().answer(Session::answerTo("GUMMY.START").writeString(u"a-a-a"_s));
-    dismiss(u"Không đọc được kết quả. Số dư của bạn đang được cập nhật."_s);
+    dismiss(u"Không nhận được kết quả. Số dư của bạn đang được cập nhật."_s);
     EXPECT_FALSE(game()->isPlaying() || isTurning());
     EXPECT_TRUE(waitFor([this] { return GlobalState::chipBalance == chips(); }));
 }

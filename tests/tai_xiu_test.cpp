@@ -283,9 +283,9 @@ TEST_F(TaiXiuTest, BetThatNeverWentOutIsTold)
     lay(u"betTai"_s, u"10K"_s);
     lay(u"betXiu"_s, u"5K"_s);
     goTo(u"sellGate"_s, TaiXiuRoom::Balance);
-    EXPECT_TRUE(label(u"Chưa kịp đặt 5,000 Gold"_s));
+    EXPECT_TRUE(label(u"Không kịp đặt 5,000 Gold"_s));
     session().push(Session::answerTo("TAIXIU.REFUND").writeLong(4000).writeByte(0));
-    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 5,000 Gold\nTrả lại 6,000 Gold\ncửa TÀI"_s));
+    EXPECT_TRUE(waitFor(u"Không kịp đặt 5,000 Gold\nTrả lại 6,000 Gold\ncửa TÀI"_s));
     draw();
     picture(u"tai_xiu_missed"_s);
 }
@@ -316,7 +316,7 @@ TEST_F(TaiXiuTest, WaitingBetGoesOutInItsOwnRoundAlone)
                 practice.timetable.advance(0.1);
         }
     });
-    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 50,000 Gold"_s));
+    EXPECT_TRUE(waitFor(u"Không kịp đặt 50,000 Gold"_s));
     run(12);
     EXPECT_EQ(sent, 1);
 }

@@ -201,7 +201,7 @@ TEST_F(FarXocDiaTest, BetsFollowTheButtonBeforeThem)
     EXPECT_EQ(own()[1], u"500"_s) << "sums follow the server";
     picture(u"xoc_dia_bets_under_way"_s);
     ASSERT_TRUE(hasOwn(u"2500"_s, u"500"_s));
-    EXPECT_FALSE(label(u"Máy chủ chưa trả lời"_s));
+    EXPECT_FALSE(label(u"Chưa rõ máy chủ đã nhận cược chưa"_s));
     click(u"Gấp đôi"_s);
     click(u"Gấp đôi"_s);
     click(u"LẺ"_s);
@@ -232,7 +232,7 @@ TEST_F(FarXocDiaTest, BetInTheLastSecondIsInTimeAndWhatWaitsBehindItIsMissed)
     click(u"CHẴN"_s);
     click(u"Gấp đôi"_s);
     click(u"LẺ"_s);
-    ASSERT_TRUE(live(5, [this] { return label(u"Chưa kịp đặt 500 Gold"_s) != nullptr; }));
+    ASSERT_TRUE(live(5, [this] { return label(u"Không kịp đặt 500 Gold"_s) != nullptr; }));
     live(3);
     EXPECT_EQ(own().first(2), (QStringList{u"500"_s, {}}));
 }
@@ -324,7 +324,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     live(3.5);
-    EXPECT_TRUE(label(u"Máy chủ chưa trả lời"_s));
+    EXPECT_TRUE(label(u"Chưa rõ máy chủ đã nhận cược chưa"_s));
     picture(u"xoc_dia_bet_unanswered"_s);
     const int slot = place().slotOf(*session().account);
     for (const QString &what : {u"500-0"_s, u"500-1"_s}) {
@@ -338,7 +338,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"LẺ"_s);
     live(2);
     tellPhase(XocDia::Game::Selling);
-    const QString both = u"Chưa kịp đặt 500 Gold. Máy chủ chưa trả lời"_s;
+    const QString both = u"Không kịp đặt 500 Gold. Chưa rõ máy chủ đã nhận cược chưa"_s;
     EXPECT_TRUE(live(3, [&] { return game()->remark()->text().endsWith(both); }));
 
     // And a higher one on the same door isn't taken with it.
@@ -367,7 +367,7 @@ TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     run(0.5);
     practice.answerLate("SIDE_BET", 1);
-    click(u"Giữ CHẴN"_s);
+    click(u"Cược CHẴN"_s);
     practice.on("BET", [this](Session &session, InMessage &) {
         practice.delays.after(1, &session, [&] { session.refuse("BET", u"Đã hết thời gian"_s); });
     });
@@ -375,8 +375,8 @@ TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
         click(u"CHẴN"_s);
     click(u"Gấp đôi"_s);
     tellPhase(XocDia::Game::Selling);
-    ASSERT_TRUE(waitFor(u"Chưa kịp đặt 3,500 Gold"_s)) << "without the one that has gone out";
-    EXPECT_TRUE(waitFor(u"Chưa kịp đặt 3,500 Gold. Đã hết thời gian"_s));
+    ASSERT_TRUE(waitFor(u"Không kịp đặt 3,500 Gold"_s)) << "without the one that has gone out";
+    EXPECT_TRUE(waitFor(u"Không kịp đặt 3,500 Gold. Đã hết thời gian"_s));
     picture(u"xoc_dia_missed"_s);
     EXPECT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s)) << "it is binding";
 }
@@ -545,7 +545,7 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     live(0.5);
     picture(u"xoc_dia_buying"_s);
     const qint64 held = round().round().total(XocDia::Odd);
-    click(u"Mua cửa lẻ (giữ %1)"_s.arg(GameUtil::formatMoney(held)));
+    click(u"Mua cửa lẻ (tạm giữ %1)"_s.arg(GameUtil::formatMoney(held)));
     ASSERT_TRUE(waitFor(u"MUA LẺ"_s));
     EXPECT_TRUE(label(u"Nhận LẺ\n500 Gold"_s)) << "what he has agreed on is still there";
     EXPECT_EQ(round().round().buyer(), slot);
@@ -567,10 +567,10 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
-    click(u"Giữ CHẴN"_s);
+    click(u"Cược CHẴN"_s);
     EXPECT_TRUE(label(u"cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
     live(0.5);
-    click(u"Giữ CHẴN"_s);
+    click(u"Cược CHẴN"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
     EXPECT_EQ(chips(), before - 2500);
     bet(u"CHẴN"_s);

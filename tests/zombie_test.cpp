@@ -55,12 +55,12 @@ TEST_F(ZombieTest, LinesAreDrawnWhileTheLastReelsStillMultiply)
 TEST_F(ZombieTest, SuperSpeedLeavesOutTheCounting)
 {
     open();
-    click(u"Siêu tốc"_s);
+    click(u"Nhanh"_s);
     spinTo(twelveStakes);
     EXPECT_LT(liveUntil([this] { return !isTurning(); }), 0.5);
     live(0.04);
     EXPECT_EQ(won(), 1200);
-    click(u"Siêu tốc"_s); // not while it plays
+    click(u"Nhanh"_s); // not while it plays
     settle();
     spinTo(twelveStakes);
     EXPECT_LT(liveUntil([this] { return !isTurning(); }), 0.5);

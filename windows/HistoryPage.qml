@@ -9,11 +9,11 @@ TablePage {
     property alias columns: history.columns
 
     title: "Lịch sử"
-    titles: ["Ván", "Thời gian", "Cược", "Kết quả", "Số dư"]
+    titles: ["Lượt", "Thời gian", "Cược", "Kết quả", "Số dư"]
     shares: [0.1, 0.3, 0.15, 0.24, 0.21]
     sums: [2, 3, 4]
     rows: history.rows
-    none: "Bạn chưa chơi ván nào."
+    none: "Bạn chưa quay lượt nào"
     onEndReached: history.askForMore()
 
     PastRounds { id: history; anchors.fill: parent; capacity: page.capacity }

@@ -16,6 +16,7 @@ Panel {
     property alias historyTitles: history.titles
     property alias historyColumns: history.columns
     property alias historySums: history.sums
+    property alias historyNone: history.none
     property bool hasHistory: true
     property string balance: MoneyManager.shownChips
     readonly property alias balanceLabel: balanceLabel // what is won flies there

@@ -112,7 +112,7 @@ void FloatingGame::cover(QQuickItem *inGame, bool begins)
 void FloatingGame::tellUnread()
 {
     GameUtil::showMessage(
-        QStringLiteral("Không đọc được kết quả. Số dư của bạn đang được cập nhật."));
+        QStringLiteral("Không nhận được kết quả. Số dư của bạn đang được cập nhật."));
     LoadingControl::instance()->askWhoPlays();
 }
 

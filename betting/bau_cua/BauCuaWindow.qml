@@ -26,10 +26,9 @@ BauCua {
         game: game
         hasHistory: false
         guide: "Ba viên xúc xắc được lắc trong bát, mỗi mặt là một hình: bầu, cua, tôm, cá, gà, hươu.\n"
-               + "• Chọn chip, chạm vào các hình muốn đặt rồi ấn Xác nhận khi đang mở cược.\n"
-               + "• Hình ra ở một, hai hay ba viên thì nhận lại tiền đặt và thắng thêm một, hai "
-               + "hay ba lần.\n"
-               + "• Hình không ra thì mất tiền đặt."
+               + "• Khi đang ĐẶT CƯỢC, hãy chọn chip, chạm vào các hình muốn đặt rồi chạm Xác nhận.\n"
+               + "• Hình ra mấy viên thì nhận lại cược và thắng thêm bấy nhiêu lần.\n"
+               + "• Hình không ra thì mất cược."
         tools: [
             IconButton { icon: "history"; onClicked: history.visible = true },
             IconButton { icon: "chat"; onClicked: chat.change() }

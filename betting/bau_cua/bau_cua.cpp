@@ -137,7 +137,7 @@ void BauCua::takeBack()
 void BauCua::layOut(const BetRound::Stakes &stakes)
 {
     if (BetRound::sum(stakes) + BetRound::sum(m_sent) > std::numeric_limits<qint32>::max()) {
-        m_notice->tell(u"Mức cược quá lớn"_s, NoticeSeconds);
+        m_notice->tell(u"Tổng cược quá lớn"_s, NoticeSeconds);
         return;
     }
     m_laid = stakes;

@@ -30,10 +30,10 @@ TaiXiu {
         game: game
         hasHistory: false
         balance: game.balance
-        guide: "Ba viên xúc xắc được lắc dưới bát. Tổng từ 11 điểm trở lên là Tài, từ 10 điểm "
+        guide: "Ba viên xúc xắc được lắc trong bát. Tổng từ 11 điểm trở lên là Tài, từ 10 điểm "
                + "trở xuống là Xỉu.\n"
-               + "• Chọn cửa, nhập số tiền rồi ấn Đặt khi đang mở cửa.\n"
-               + "• Hai cửa được cân bằng nhau, phần thừa được trả lại cho người đặt sau.\n"
+               + "• Khi đồng hồ báo ĐẶT CỬA, hãy chọn cửa, nhập số Gold rồi chạm Đặt.\n"
+               + "• Hai cửa được cân cho bằng nhau, phần thừa trả lại người đặt sau.\n"
                + "• Bật Nặn để tự tay kéo bát ra xem xúc xắc."
         tools: [
             IconButton { icon: "history"; onClicked: history.visible = true },
@@ -109,7 +109,7 @@ TaiXiu {
             height: 586
             title: "Trò chuyện"
             phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
-                      "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên."]
+                      "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên!"]
 
             Label { // what the chat hides
                 anchors { right: parent.right; rightMargin: Theme.touch }

@@ -161,7 +161,7 @@ SideBetsElement {
                 spacing: Theme.gap
 
                 Choice { text: "Từ chối"; face: Theme.quietFace; everyTap: true; onClicked: bets.answer(false) }
-                Choice { text: "Giữ " + bets.sideLeft; face: Theme.greenFace; everyTap: true; onClicked: bets.answer(true) }
+                Choice { text: "Cược " + bets.sideLeft; face: Theme.greenFace; everyTap: true; onClicked: bets.answer(true) }
             }
         }
     }

@@ -30,12 +30,12 @@ XocDiaTable {
         remarkAt: 697 // over the road
         watchingAt: 740
         waitingNotice.visible: false // the status tells it
-        rules: "Nhà cái xóc bốn đồng xu hai mặt đỏ và trắng dưới bát, những người khác đặt cửa.\n"
+        rules: "Nhà cái xóc bốn đồng xu một mặt đỏ, một mặt trắng; những người khác đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
-               + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn và trả thay nhà cái ở cửa đó; "
+               + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn thua thay nhà cái ở cửa đó; "
                + "không ai mua thì cược được trả lại.\n"
-               + "• Cược biên: thách một người chơi khác, chẵn hoặc lẻ."
+               + "• Cược biên: cược tay đôi chẵn lẻ với một người chơi khác."
         spots: [
             { at: Qt.point(112, 108), side: 1, fan: Qt.point(0, 0), room: 0 },
             { at: Qt.point(112, 520), side: 1, fan: Qt.point(0, 0), room: 0 },
@@ -153,7 +153,7 @@ XocDiaTable {
                 y: 810
                 visible: table.can === XocDiaTable.Can.Buy && doors.sold >= 0
                 enabled: !table.moving
-                text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (giữ ${doors.soldSum})`
+                text: `Mua cửa ${doors.sold === 0 ? "chẵn" : "lẻ"} (tạm giữ ${doors.soldSum})`
                 face: Theme.greenFace
                 onClicked: table.buyGate()
             },

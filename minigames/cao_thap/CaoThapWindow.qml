@@ -97,15 +97,17 @@ CaoThap {
         game: game
         titleLabel.opacity: game.notice.text ? 0 : 1
         guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
-               + "• Đoán đúng thì tiền thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
-               + "• Sau lần đoán đúng đầu tiên, bạn có thể lấy tiền bất cứ lúc nào.\n"
-               + "• Hết giờ lần đầu, máy chọn giúp bạn. Lần sau, bạn nhận tiền đã thắng.\n"
-               + "• Những lá góp cho hũ nằm ở góc phải. Đủ lá là nổ hũ!\n"
+               + "• Đoán đúng thì phần thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
+               + "• Sau lần đoán đúng đầu tiên, bạn có thể dừng và lấy Gold bất cứ lúc nào.\n"
+               + "• Hết giờ ở lần đoán đầu, máy đoán giúp bạn. Từ lần sau, hết giờ là bạn nhận phần "
+               + "đã thắng.\n"
+               + "• Lá nổ hũ hiện ở góc phải. Gom đủ là nổ hũ!\n"
                + "• Mức cược: " + game.amounts.map(amount => amount / 1000 + "K").join(", ")
         historyColumns: [1, 4, 5]
-        historyTitles: ["Ván", "Thời gian", "Kết quả", "Số dư"]
+        historyTitles: ["Phiên", "Thời gian", "Kết quả", "Số dư"]
         historyShares: [0.15, 0.37, 0.24, 0.24]
         historySums: [2, 3]
+        historyNone: "Bạn chưa chơi phiên nào"
 
         // The cloth on which the card lies.
         Surface {
@@ -199,7 +201,7 @@ CaoThap {
             y: 144
             width: 278
             height: 34
-            text: "Lá góp cho hũ"
+            text: "Lá nổ hũ"
             fontSize: Theme.small
             horizontalAlignment: Text.AlignHCenter
         }
@@ -287,7 +289,7 @@ CaoThap {
             width: 360
             height: Theme.touch
             face: Theme.goldFace
-            caption: "LẤY TIỀN"
+            caption: "LẤY GOLD"
             everyTap: true
             onClicked: game.decide(CaoThap.Move.Take)
         }

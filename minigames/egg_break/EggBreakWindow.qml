@@ -32,9 +32,10 @@ EggBreak {
 
         game: game
         hasDivider: false // there lies the pot
-        guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả trứng đó là của bạn; "
-               + "bốn quả còn lại cho thấy những gì bạn đã bỏ lỡ.\n"
-               + "• Quả trứng có hũ trao cả hũ đang có."
+        guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả đó là của bạn, "
+               + "bốn quả còn lại cũng mở ra cho bạn xem.\n"
+               + "• Trúng quả có hũ là nhận cả hũ."
+        historyNone: "Bạn chưa đập quả trứng nào"
 
         Surface {
             anchors.horizontalCenter: parent.horizontalCenter

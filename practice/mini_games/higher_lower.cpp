@@ -82,7 +82,7 @@ void HigherLower::play(Session &session, InMessage &request)
         session.refuse("CAOTHAP.START", isRunning ? u"Phiên trước chưa kết thúc"_s
                                                   : u"Phiên này đã kết thúc"_s);
     } else if (isRunning && running->prizeFor(Choice(choice)) == 0) {
-        session.refuse("CAOTHAP.START", u"Không còn lá bài nào như vậy"_s);
+        session.refuse("CAOTHAP.START", u"Không còn lá nào ở phía này, hãy chọn phía kia"_s);
     } else if (isRunning) {
         draw(session, *running, Choice(choice));
     } else if (std::find(std::begin(levels), std::end(levels), bet) == std::end(levels)) {

@@ -60,7 +60,7 @@ void PrizeWheel::sell(Session &session, InMessage &request)
     const auto pack = std::find_if(std::begin(packs), std::end(packs),
                                    [=](const auto &pack) { return pack.spins == spins; });
     if (!request.isOk() || item != u"WOODEN_WHEEL" || pack == std::end(packs)) {
-        session.refuse("BUY_ITEM", u"Vật phẩm không hợp lệ"_s);
+        session.refuse("BUY_ITEM", u"Không có gói lượt quay này"_s);
         return;
     }
     if (!m_server->house.take(session, "BUY_ITEM", pack->price))

@@ -279,7 +279,7 @@ QString Game::takeBack(int slot)
     Round after = *m_round;
     after.takeBack(slot);
     if (!dealerCanPay(after))
-        return u"Nhà cái đang giữ cược của bạn"_s;
+        return u"Chưa rút được, nhà cái sẽ không đủ Gold để trả"_s;
     m_round = after;
     tell(slot, u"unbet"_s, bets.join(u';'));
     hold(slot, -sum);
@@ -316,7 +316,9 @@ QString Game::sell(int slot, int door)
 
 QString Game::buy(int slot, int door)
 {
-    if (m_state != Buying || m_round->buyer() != Nobody)
+    if (m_state != Buying)
+        return TooLate;
+    if (m_round->buyer() != Nobody)
         return u"Cửa này đã có người mua"_s;
     if (slot == m_round->dealer() || door != m_round->sold())
         return u"Bạn không mua được cửa này"_s;
@@ -356,7 +358,7 @@ QString Game::offerSideBet(const Offer &offer)
     if (offer.from == dealer || offer.to == dealer || offer.to == offer.from
         || !here.contains(offer.to) || offer.units < 1 || offer.units > MostUnits
         || (offer.door != Even && offer.door != Odd))
-        return u"Không cược biên được"_s;
+        return u"Không cược biên được với người này"_s;
     if (!has(offer.from, qint64(offer.units) * m_table.setup.bet))
         return NotEnough;
     m_offers << offer;

@@ -160,7 +160,7 @@ EgyptTemple {
             anchors { left: save.right; right: parent.right; top: save.top; bottom: save.bottom }
             anchors.leftMargin: Theme.padding
             visible: !save.enabled
-            text: "Hãy chọn ít nhất một dòng."
+            text: "Hãy chọn ít nhất một dòng"
             color: Theme.goldLight
             wrapMode: Text.Wrap
         }

@@ -66,7 +66,7 @@ RedBlack {
             width: parent.width
             height: 60
             visible: game.mayPick
-            text: "Chọn một quả trứng: đỏ có vàng và được chọn tiếp, đen là hết"
+            text: "Trứng đỏ: có thưởng, được chọn tiếp. Trứng đen: dừng lại."
             horizontalAlignment: Text.AlignHCenter
         }
     }

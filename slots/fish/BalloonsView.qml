@@ -132,7 +132,7 @@ Balloons {
         x: 1440
         y: 470
         width: 250
-        text: "Mở tất cả"
+        text: "Thả hết"
         face: Theme.quietFace
         enabled: balloons.mayTakeAll
         onClicked: balloons.takeAll()
@@ -142,7 +142,7 @@ Balloons {
         y: 594
         width: 250
         visible: balloons.mayGiveUp
-        text: "Rời khỏi"
+        text: "Thoát"
         face: Theme.redFace
         onClicked: balloons.giveUp()
     }

@@ -13,11 +13,11 @@ FirstSpinElement {
     readonly property var now: [
         { target: Qt.rect(229, 824, 300, 116), text: "Chạm vào đây để chọn mức cược",
           bubble: Qt.point(60, 590), arrow: Qt.point(334, 716), turn: 0 },
-        { target: Qt.rect(249, 286, 1208, 320), text: "Chọn mức cược cho mỗi dòng",
+        { target: Qt.rect(249, 286, 1208, 320), text: "Chọn mức cược mỗi dòng",
           bubble: Qt.point(493, 806), arrow: Qt.point(808, 622), turn: 180 },
         { target: Qt.rect(545, 824, 300, 116), text: "Chạm vào đây để chọn các dòng",
           bubble: Qt.point(376, 590), arrow: Qt.point(650, 716), turn: 0 },
-        { target: Qt.rect(861, 708, 267, 108), text: hasAllLines() ? "Đã chọn tất cả, đổi ở các số trên.\nChạm vào đây để tiếp tục"
+        { target: Qt.rect(861, 708, 267, 108), text: hasAllLines() ? "Chạm vào số để bỏ bớt dòng,\nhoặc chạm vào đây để tiếp tục"
                                : "Chọn tất cả để dễ trúng hơn",
           bubble: Qt.point(210, 824), arrow: Qt.point(950, 824), turn: 180 },
         { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Chạm để quay nào",

@@ -91,7 +91,7 @@ Item {
             }
             Button {
                 visible: frame.bonus.mayGiveUp
-                text: "Rời khỏi"
+                text: "Thoát"
                 face: Theme.redFace
                 onClicked: frame.bonus.giveUp()
             }

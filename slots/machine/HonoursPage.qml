@@ -54,7 +54,7 @@ WindowPage {
     TextTable {
         anchors { fill: parent; topMargin: tabs.height + heads.height + 8 }
         rows: page.showsBigWins ? page.honours.bigWins : page.honours.pots
-        none: "Chưa có ai. Bạn sẽ là người đầu tiên?"
+        none: "Chưa có ai, bạn mở hàng nhé!"
         delegate: TextRow {
             required property var modelData
 

@@ -251,8 +251,8 @@ Item {
             Label {
                 width: parent.width
                 height: 66
-                text: "Miễn phí"
-                fontSize: 30
+                text: "Lượt miễn phí"
+                fontSize: Theme.small
                 horizontalAlignment: Text.AlignHCenter
             }
             Label {

@@ -28,7 +28,7 @@ ThreeByThree {
         id: frame
 
         slot: game
-        hint: "Một dòng thắng khi có đủ số hình giống nhau."
+        hint: "Dòng nào có đủ số hình giống nhau là thắng."
               + (game.paysTwoOfFirst(game.payTable) ? " Hai heo vàng cũng thắng." : "")
         hasHistory: false
         tools: IconButton {
@@ -165,7 +165,7 @@ ThreeByThree {
             shares: [0.12, 0.32, 0.16, 0.2, 0.2]
             sums: [2, 3, 4]
             rows: game.pastSpins
-            none: "Bạn chưa quay lần nào."
+            none: "Bạn chưa quay lượt nào"
         }
     }
 }

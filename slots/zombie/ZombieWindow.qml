@@ -21,8 +21,8 @@ Zombie {
         id: frame
 
         slot: game
-        hint: "Ba hình giống nhau trên một hàng hay một đường chéo của ba cột đầu thì thắng. "
-              + "Ô giữa của hai cột cuối nhân tiền thắng."
+        hint: "Ba cột đầu có ba hình giống nhau trên một hàng hay đường chéo là thắng. "
+              + "Ô giữa của hai cột cuối nhân phần thắng lên."
 
         Picture {
             width: 862
@@ -88,7 +88,7 @@ Zombie {
                 levels: game.levels
                 buttonWidth: 384 / Math.max(3, levels.amounts.length) - 8
             }
-            Toggle { id: superSpeed; text: "Siêu tốc"; enabled: !game.playing }
+            Toggle { id: superSpeed; text: "Nhanh"; enabled: !game.playing }
             Row {
                 spacing: 8
 
