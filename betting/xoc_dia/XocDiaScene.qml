@@ -30,9 +30,9 @@ XocDiaTable {
         remarkAt: 697 // over the road
         watchingAt: 740
         waitingNotice.visible: false // the status tells it
-        rules: "Nhà cái xóc bốn đồng xu một mặt đỏ, một mặt trắng; những người khác đặt cửa.\n"
+        rules: "Nhà cái xóc bốn đồng xu một mặt đỏ, một mặt trắng; cả bàn đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
-               + "• Cũng đặt được ba đỏ một trắng, ba trắng một đỏ, bốn đỏ hoặc bốn trắng.\n"
+               + "• Có cả cửa ba đỏ, ba trắng, bốn đỏ và bốn trắng.\n"
                + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn thua thay nhà cái ở cửa đó; "
                + "không ai mua thì cược được trả lại.\n"
                + "• Cược biên: cược tay đôi chẵn lẻ với một người chơi khác."

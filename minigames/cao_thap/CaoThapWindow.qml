@@ -96,9 +96,9 @@ CaoThap {
 
         game: game
         titleLabel.opacity: game.notice.text ? 0 : 1
-        guide: "Đặt cược để mở lá bài đầu tiên, rồi đoán lá tiếp theo cao hơn hay thấp hơn.\n"
-               + "• Đoán đúng thì phần thắng tăng lên như ghi trên nút. Đoán sai là mất hết.\n"
-               + "• Sau lần đoán đúng đầu tiên, bạn có thể dừng và lấy Gold bất cứ lúc nào.\n"
+        guide: "Đặt cược để mở lá đầu tiên, rồi đoán lá sau cao hay thấp hơn.\n"
+               + "• Đoán đúng được số Gold ghi trên nút, đoán sai mất hết.\n"
+               + "• Đoán đúng một lần rồi thì lấy Gold lúc nào cũng được.\n"
                + "• Hết giờ ở lần đoán đầu, máy đoán giúp bạn. Từ lần sau, hết giờ là bạn nhận phần "
                + "đã thắng.\n"
                + "• Lá nổ hũ hiện ở góc phải. Gom đủ là nổ hũ!\n"

@@ -27,7 +27,7 @@ MiniPoker {
         id: frame
 
         game: game
-        guide: "Chọn mức cược rồi quay. Năm lá bài càng mạnh thì thắng càng nhiều.\n"
+        guide: "Chọn mức cược rồi quay. Năm lá càng mạnh, thắng càng lớn.\n"
                + "• Mạnh nhất là thùng phá sảnh lớn (10 đến A cùng chất).\n"
                + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, thú (hai đôi) và đôi.\n"
                + "• Nổ hũ: bạn nhận cả hũ của mức cược."
