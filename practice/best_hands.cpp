@@ -13,8 +13,8 @@ BestHands::BestHands(PracticeServer *server)
                [this](Session &s, InMessage &) { tell(s, "MAUBINH.BAIDEP", u"maubinh"_s); });
     server->on("BAIDEP.THELE", [](Session &session, InMessage &) {
         OutMessage answer = Session::answerTo("BAIDEP.THELE").writeInt(2);
-        answer.writeString(u"Năm lá bài đẹp nhất mà bạn cầm trong ngày sẽ được ghi lại.\n"_s);
-        session.answer(answer.writeString(u"Thứ tự như ở Mậu Binh: thùng phá sảnh là cao nhất."_s));
+        answer.writeString(u"Năm lá đẹp nhất bạn cầm được trong ngày hiện ở đây.\n"_s);
+        session.answer(answer.writeString(u"Xếp hạng như Mậu Binh, cao nhất là thùng phá sảnh."_s));
     });
 }
 
@@ -35,7 +35,7 @@ void BestHands::tell(Session &session, Command command, const QString &game) con
     static const QStringList ranks = u"A 2 3 4 5 6 7 8 9 10 J Q K"_s.split(u' ');
     static const QString suits = u"♠♣♦♥"_s;
     const Best best = m_best.value(game).value(session.account->id);
-    QString text = u"Hôm nay bạn chưa có bài nào."_s;
+    QString text = u"Hôm nay bạn chưa có bài nào"_s;
     if (best.day == QDate::currentDate()) {
         text = MauBinh::nameOf(best.strength) + u':';
         for (const int card : best.cards)

@@ -55,11 +55,11 @@ void CashOut::exchange(Session &session, InMessage &request)
     Account &player = *session.account;
     const auto refuse = [&](const QString &text) { session.refuse("CASH_OUT.EXCHANGE_ITEM", text); };
     if (!request.isOk() || network == networks.cend() || offer == offers.cend()) {
-        refuse(u"Thẻ này không còn được đổi. Bạn không bị trừ Gold."_s);
+        refuse(u"Thẻ này không còn đổi được. Bạn không bị trừ Gold."_s);
         return;
     }
     if (faceValue >= Large && player.phone.isEmpty()) {
-        refuse(u"Bạn cần xác thực tài khoản để đổi thẻ này."_s);
+        refuse(u"Bạn cần xác thực tài khoản để đổi thẻ này"_s);
         return;
     }
     if (player.chips < offer->price) {
@@ -90,7 +90,7 @@ void CashOut::cancel(Session &session, InMessage &message)
 {
     Request *request = find(message.readInt());
     if (!request || request->player != session.account->id || request->state != State::Waiting) {
-        session.refuse("CASH_OUT.CANCEL", u"Yêu cầu này đã được xử lý, không thể hủy."_s);
+        session.refuse("CASH_OUT.CANCEL", u"Yêu cầu này đã xử lý xong, không hủy được nữa"_s);
         return;
     }
     request->state = State::Cancelled;
@@ -146,7 +146,7 @@ void CashOut::tellPolicy(Session &session)
     OutMessage answer = Session::answerTo("CASH_OUT.GET_POLICY");
     answer.writeString(
         u"Yêu cầu được xử lý sau %1 giây; trong lúc chờ, bạn có thể hủy và nhận lại đủ Gold.\n"
-        "Các cột: Thẻ, Giá, Trước, Sau (khi xác thực số điện thoại), Phí."_s.arg(
+        "Các cột: thẻ, giá, khi chưa xác thực SĐT, khi đã xác thực, phí."_s.arg(
             int(Seconds)));
     answer.writeByte(int(offers.size()));
     for (const Offer &offer : std::as_const(offers)) {

@@ -61,7 +61,7 @@ void ChatRooms::hear(Session &session, InMessage &request)
 {
     const QString text = request.readString();
     if (request.readByte() != General || text.isEmpty() || text.size() > LongestText)
-        session.refuse("CHAT.SEND", QStringLiteral("Tin nhắn không gửi được"));
+        session.refuse("CHAT.SEND", QStringLiteral("Không gửi được tin nhắn"));
     else
         say(session.account->name, text);
 }

@@ -20,17 +20,17 @@ const QList<Announcement> announcements{
      u"Từ thứ Hai đến Chủ nhật tuần này, mọi hũ của Minipoker được nhân đôi trong khung giờ vàng, "
      "từ 20h đến 22h mỗi tối.\n\n"
      "• Áp dụng cho cả ba mức cược.\n"
-     "• Tiền thưởng được cộng ngay sau ván nổ hũ.\n"
+     "• Gold thưởng được cộng ngay sau lượt nổ hũ.\n"
      "• Người nổ hũ được chúc mừng trên toàn hệ thống.\n\n"
      "Chúc bạn một tuần thật đỏ!"_s},
     {42, u"Đua top Tài Xỉu"_s, u"Ba cao thủ đầu bảng chia nhau 50 triệu Gold"_s,
      u"https://example.com/dua-top"_s,
-     u"Bảng xếp hạng tính tổng số Gold thắng được trong cửa sổ Tài Xỉu, từ ngày 1 đến hết ngày cuối "
+     u"Bảng xếp hạng tính tổng số Gold thắng được ở Tài Xỉu, từ ngày 1 đến hết ngày cuối "
      "tháng.\n\n"
      "Hạng nhất: 25,000,000 Gold\nHạng nhì: 15,000,000 Gold\nHạng ba: 10,000,000 Gold\n"
      "Hạng 4 đến 20: 500,000 Gold\n\n"
-     "Khi hai người bằng điểm, ai đạt mức đó trước sẽ xếp trên. Kết quả được công bố lúc 12h ngày "
-     "mùng 2 tháng sau, phần thưởng gửi vào hộp thư của người thắng."_s},
+     "Hai người bằng nhau thì ai đạt mức đó trước xếp trên. Kết quả được công bố lúc 12h ngày "
+     "mùng 2 tháng sau, phần thưởng gửi vào hòm thư của người thắng."_s},
     {43, u"Tặng ba lượt quay"_s, u"Lượt nào cũng trúng Gold"_s, {},
      u"Mỗi người chơi được tặng ba lượt ở Vòng quay may mắn. Lượt nào cũng trúng: từ 100 đến "
      "500,000 Gold, hoặc cả hũ.\n\n"
@@ -40,7 +40,7 @@ const QList<Announcement> announcements{
      "Các ván đang chơi dở lúc 3h vẫn được tính đến hết ván. Số dư của bạn không thay đổi."_s},
     {45, u"Giải cờ tướng"_s, u"Ghi danh đến hết Chủ nhật, tối đa 128 kỳ thủ"_s,
      u"https://example.com/co-tuong"_s,
-     u"Giải đấu loại trực tiếp, mỗi cặp đánh hai ván, mỗi bên 10 phút. Hoà thì đánh thêm một ván "
+     u"Giải đấu loại trực tiếp, mỗi cặp đánh hai ván, mỗi bên 10 phút. Hòa thì đánh thêm một ván "
      "cờ nhanh 3 phút.\n\n"
      "Lệ phí: 10,000 Gold. Toàn bộ lệ phí được cộng vào giải thưởng."_s},
 };

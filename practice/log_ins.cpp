@@ -55,7 +55,7 @@ void LogIns::logIn(Session &session, InMessage &request)
     const QString password = request.readString();
     Account *account = m_server->accounts.find(name);
     if (!request.isOk() || !account || password.isEmpty() || account->password != password) {
-        session.refuse("LOGIN_EX", u"Tên đăng nhập hoặc mật khẩu không đúng"_s);
+        session.refuse("LOGIN_EX", u"Tên tài khoản hoặc mật khẩu không đúng"_s);
         return;
     }
     seat(session, *account);

@@ -109,5 +109,5 @@ QString Pages::resetPassword(const QUrlQuery &entries)
     if (entry(u"password"_s).size() < 6)
         return u"Mật khẩu phải dài tối thiểu 6 ký tự"_s;
     account->password = entry(u"password"_s);
-    return u"Mật khẩu đã được đổi"_s;
+    return u"Đã đổi mật khẩu"_s;
 }

@@ -50,7 +50,7 @@ void Recharges::tellCards(Session &session)
     }
     const QString giftCodes = QStringList(m_giftCodes.keys()).join(u", "_s);
     session.answer(answer.writeString(
-        u"Đây là máy chủ luyện tập: thẻ có mã bắt đầu bằng %1 được nạp một lần, thẻ khác bị từ chối. "
+        u"Máy chủ luyện tập chỉ nhận thẻ có mã bắt đầu bằng %1, mỗi thẻ một lần. "
         "Giftcode để thử: %2."_s.arg(GoodCard, giftCodes)));
 }
 
@@ -93,7 +93,7 @@ void Recharges::takeCard(Session &session, InMessage &request)
         return QString::number(pack.price) == price;
     });
     if (!request.isOk() || pack == packs.cend()) {
-        session.refuse("RECHARGE_BY_SC_EX", u"Thẻ chưa được nạp: mệnh giá không được hỗ trợ."_s);
+        session.refuse("RECHARGE_BY_SC_EX", u"Thẻ không nạp được: không có mệnh giá này"_s);
         return;
     }
     const bool isGood = code.startsWith(GoodCard);
@@ -105,8 +105,8 @@ void Recharges::takeCard(Session &session, InMessage &request)
     const qint32 gold = isGood && !isUsed ? pack->gold : 0;
     const QString outcome =
         gold     ? u"được nạp thành công. Bạn nhận được %1 Gold."_s.arg(digits.toString(gold))
-        : isGood ? u"chưa được nạp: thẻ đã được sử dụng."_s
-                 : u"chưa được nạp: mã thẻ không đúng."_s;
+        : isGood ? u"không nạp được: thẻ này đã dùng rồi."_s
+                 : u"không nạp được: mã thẻ không đúng."_s;
     const QString mail =
         u"Thẻ %1 mệnh giá %2 VND %3"_s.arg(network, digits.toString(pack->price), outcome);
     constexpr double CheckSeconds = 2;
@@ -122,11 +122,11 @@ void Recharges::takeGiftCode(Session &session, InMessage &request)
     const QString code = request.readAscii();
     const std::pair use(session.account->id, code);
     if (!m_giftCodes.contains(code)) {
-        session.refuse("RECHARGE_BY_GIFT_CODE", u"Mã quà tặng không đúng."_s);
+        session.refuse("RECHARGE_BY_GIFT_CODE", u"Giftcode không đúng"_s);
         return;
     }
     if (m_usedGiftCodes.contains(use)) {
-        session.refuse("RECHARGE_BY_GIFT_CODE", u"Mã quà tặng đã được sử dụng."_s);
+        session.refuse("RECHARGE_BY_GIFT_CODE", u"Giftcode này đã dùng rồi"_s);
         return;
     }
     m_usedGiftCodes.insert(use);

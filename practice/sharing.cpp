@@ -1,5 +1,6 @@
 #include "practice/sharing.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 using namespace Qt::StringLiterals;
@@ -36,5 +37,5 @@ void Sharing::reward(Session &session, InMessage &request)
     m_server->accounts.credit(m_server->accounts.house, -Reward);
     m_server->accounts.credit(player, Reward);
     session.answer(Session::answerTo("SOCIAL.COMPLETE_FB_SHARING")
-                       .writeString(u"Cảm ơn bạn đã chia sẻ! Bạn được thưởng %1 Gold"_s.arg(Reward)));
+                       .writeString(u"Cảm ơn bạn đã chia sẻ! Bạn được thưởng %1 Gold"_s.arg(grouped(Reward))));
 }

@@ -1,5 +1,6 @@
 #include "practice/tables.h"
 
+#include "practice/amounts.h"
 #include "practice/chess/table_options.h"
 #include "practice/games.h"
 #include "practice/practice_server.h"
@@ -125,7 +126,7 @@ QString Tables::obstacle(const Account &player, const QString &game, qint32 bet)
     // Who left in the middle of a match comes back to it before he plays anywhere else.
     const GameTable *table = tableOf(player);
     if (table && table->holdsSeatOf(player))
-        return u"Bạn còn ván bài chưa xong ở bàn có mức cược %1"_s.arg(table->setup.bet);
+        return u"Bạn còn ván chưa xong ở bàn cược %1 Gold"_s.arg(grouped(table->setup.bet));
     return canPlay(player, game, bet) ? QString() : u"Bạn không được vào chơi do không đủ Gold"_s;
 }
 

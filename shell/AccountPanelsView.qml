@@ -90,7 +90,7 @@ AccountPanels {
             Button {
                 width: parent.width
                 face: withoutAccount.visible ? Theme.quietFace : Theme.greenFace
-                text: "Tạo tài khoản"
+                text: "Đăng ký"
                 onClicked: {
                     panels.showLogPanel(false)
                     panels.showRegPanel(true)
@@ -119,7 +119,7 @@ AccountPanels {
     PopUp {
         id: registration
 
-        title: "Tạo tài khoản"
+        title: "Đăng ký"
         closable: true
         cardWidth: 1000
         cardHeight: 712
@@ -162,7 +162,7 @@ AccountPanels {
         id: verification
 
         title: "Xác thực số điện thoại"
-        label.text: "Số điện thoại đã xác thực bảo vệ tài khoản của bạn\nvà giúp lấy lại mật khẩu khi quên."
+        label.text: "Xác thực để bảo vệ tài khoản\nvà lấy lại mật khẩu khi quên."
 
         Button { text: "Để sau"; face: Theme.quietFace; onClicked: verification.close() }
         Button { text: "Xác thực"; onClicked: panels.doAuthen() }

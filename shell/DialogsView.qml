@@ -49,7 +49,7 @@ Dialogs {
 
         title: "Mất kết nối"
         label.text: dialogs.wasIn
-                    ? "Kết nối tới máy chủ đã bị gián đoạn.\nVui lòng đăng nhập lại để chơi tiếp."
+                    ? "Đã mất kết nối với máy chủ.\nVui lòng đăng nhập lại để chơi tiếp."
                     : "Không kết nối được với máy chủ.\nVui lòng kiểm tra mạng rồi thử lại."
 
         Button {

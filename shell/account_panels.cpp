@@ -144,7 +144,7 @@ static QString faultOf(const QString &what, const QString &text)
     if (text.size() < 6)
         return what + u" phải dài tối thiểu 6 ký tự"_s;
     // Other letters don't reach the server as they were typed.
-    return isPrintable(text) ? QString() : what + u" chỉ gồm chữ không dấu, số và ký hiệu"_s;
+    return isPrintable(text) ? QString() : what + u" chỉ được dùng chữ không dấu, số và ký hiệu"_s;
 }
 
 void AccountPanels::doReg()
@@ -164,7 +164,7 @@ void AccountPanels::doReg()
     }
     const QString password = fields[Field::NewPassword]->text();
     if (fields[Field::RepeatedPassword]->text() != password)
-        complain(Field::RepeatedPassword, u"Hai mật khẩu không giống nhau"_s);
+        complain(Field::RepeatedPassword, u"Hai mật khẩu không khớp"_s);
     else if (LobbyGate *lobby = LobbyGate::instance())
         lobby->doReg(fields[Field::NewName]->text(), password);
 }

@@ -51,7 +51,7 @@ void Invitations::sendInvite()
         if (!reply.isOk())
             return;
         if (players.isEmpty())
-            tellAside(u"Hiện không có ai để mời."_s);
+            tellAside(u"Hiện không có ai để mời"_s);
         else
             invite(players.mid(0, 1 + randomBelow(MostGuests)));
     };

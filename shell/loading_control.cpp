@@ -100,8 +100,8 @@ void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 // His last spin or payment has no answer yet, and the next one would be shown its result.
 void LoadingControl::offerNewConnection()
 {
-    GameUtil::showConfirm(u"Máy chủ chưa trả lời yêu cầu trước của bạn. Hãy chờ thêm, hoặc kết nối lại "
-                          "để tiếp tục."_s, {this, [this] {
+    GameUtil::showConfirm(u"Máy chủ vẫn chưa trả lời. Hãy chờ thêm, hoặc kết nối lại để tiếp tục."_s,
+                          {this, [this] {
         server().close();
         reconnect();
     }}, u"Kết nối lại"_s);

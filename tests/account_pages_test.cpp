@@ -61,7 +61,7 @@ TEST_F(AccountPagesTest, VerifiedPhoneBringsBackALostPassword)
     run(0.3);
     click(u"Quên mật khẩu"_s);
     EXPECT_TRUE(fillIn("name=demo&phone=0987654321&password=mat+khau").contains(u"không đúng"_s));
-    EXPECT_TRUE(fillIn("name=demo&phone=0912345678&password=mat+khau").contains(u"đã được đổi"_s));
+    EXPECT_TRUE(fillIn("name=demo&phone=0912345678&password=mat+khau").contains(u"Đã đổi mật khẩu"_s));
     closePage();
     EXPECT_EQ(practice.accounts.find(u"demo"_s)->password, u"mat khau"_s);
 }

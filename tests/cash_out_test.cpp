@@ -104,9 +104,9 @@ TEST_F(CashOutTest, CardIsPaidForAndItsCodeArrives)
     practice.timetable.advance(CashOut::Seconds);
     clickRow(u"VNP 100,000 VND"_s);
     answer(u"Đồng ý"_s);
-    ASSERT_TRUE(waitFor(u"Yêu cầu này đã được xử lý, không thể hủy."_s));
+    ASSERT_TRUE(waitFor(u"Yêu cầu này đã xử lý xong, không hủy được nữa"_s));
     answer(u"Đóng"_s);
-    openTab(u"Danh sách"_s, u"demo"_s);
+    openTab(u"Vừa đổi"_s, u"demo"_s);
     picture(u"cash_out_list"_s);
     openTab(u"Lịch sử"_s, u"XEM"_s);
     clickRow(u"VNP 100,000 VND"_s);
@@ -145,7 +145,7 @@ TEST_F(CashOutTest, CancellationKeepsToItsRequest)
     picture(u"cash_out_cancelling"_s);
 
     requests.prepend({13, u"Thẻ C"_s});
-    openTab(u"Danh sách"_s, u"Chưa có ai đổi thưởng."_s);
+    openTab(u"Vừa đổi"_s, u"Chưa có ai đổi thưởng"_s);
     openTab(u"Lịch sử"_s, u"Thẻ C"_s);
     practice.delays.advance(20);
     ASSERT_TRUE(waitFor(u"Xong"_s));
@@ -210,8 +210,8 @@ TEST_F(CashOutTest, RefusedExchangeCostsNothingAndALostOneStaysOpen)
         answer(u"Đăng nhập lại"_s);
         ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
         logIn();
-        ASSERT_TRUE(waitFor(u"Chưa rõ kết quả đổi thẻ. Giao dịch có thể đã được thực "
-                            "hiện: vui lòng kiểm tra số dư và lịch sử đổi thưởng trước khi thử lại."_s))
+        ASSERT_TRUE(waitFor(u"Chưa rõ kết quả đổi thẻ. Giao dịch có thể đã xong, "
+                            "hãy kiểm tra số dư và lịch sử đổi thưởng trước khi thử lại."_s))
             << bytes;
         run(0.3);
         picture(u"cash_out_open_outcome"_s);
@@ -241,7 +241,7 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
     EXPECT_FALSE(isWaiting());
     picture(u"cash_out_large"_s);
 
-    openTab(u"Lịch sử"_s, u"Bạn chưa có yêu cầu đổi thưởng nào."_s);
+    openTab(u"Lịch sử"_s, u"Bạn chưa đổi thưởng lần nào"_s);
     picture(u"cash_out_no_requests"_s);
     Peer lan(practice, u"lan"_s);
     practice.accounts.credit(*practice.accounts.find(u"lan"_s), 2'000'000'000'000);
@@ -250,7 +250,7 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
                      .writeInt(i % 2 ? 10'000 : 100'000));
         lan.receive("CASH_OUT.EXCHANGE_ITEM");
     }
-    openTab(u"Quà tặng"_s, u"lan"_s);
+    openTab(u"Giftcode"_s, u"lan"_s);
     EXPECT_FALSE(isWaiting());
     click(u"Nhận quà"_s);
     ASSERT_TRUE(waitFor(u"Vui lòng nhập giftcode"_s));
@@ -263,20 +263,20 @@ TEST_F(CashOutTest, PanelClosesWhileItWaitsAndOpensAnew)
     answer(u"Đóng"_s);
 
     practice.refuseNext("CASH_OUT.GET_HISTORY_ALL", u"Hệ thống đang bận"_s);
-    openTab(u"Danh sách"_s, u"Hệ thống đang bận"_s);
+    openTab(u"Vừa đổi"_s, u"Hệ thống đang bận"_s);
     EXPECT_FALSE(isWaiting());
     answer(u"Đóng"_s);
     clickIcon(u"close"_s);
     run(1);
-    EXPECT_FALSE(label(u"Danh sách"_s));
+    EXPECT_FALSE(label(u"Vừa đổi"_s));
 }
 
 TEST_F(CashOutTest, WhatIsRefusedIsAskedForAgainByATap)
 {
     const struct { Command list; QString tab, content; } cases[] = {
         {"CASH_OUT.GET_DATA", u"Thẻ cào"_s, u"120,000 Gold"_s},
-        {"CASH_OUT.GET_HISTORY", u"Lịch sử"_s, u"Bạn chưa có yêu cầu đổi thưởng nào."_s},
-        {"CASH_OUT.GET_HISTORY_ALL", u"Danh sách"_s, u"Chưa có ai đổi thưởng."_s},
+        {"CASH_OUT.GET_HISTORY", u"Lịch sử"_s, u"Bạn chưa đổi thưởng lần nào"_s},
+        {"CASH_OUT.GET_HISTORY_ALL", u"Vừa đổi"_s, u"Chưa có ai đổi thưởng"_s},
         {"CASH_OUT.GET_POLICY", u"Quy định"_s, u"N/A"_s},
     };
     const QString again = u"Không tải được. Chạm để thử lại."_s;

@@ -100,7 +100,7 @@ struct WireTest : ConnectionTest {
 TEST_F(ConnectionTest, RequestIsAnsweredOrRefused)
 {
     logIn(QStringLiteral("wrong"));
-    logBecomes({QStringLiteral("Tên đăng nhập hoặc mật khẩu không đúng"), QStringLiteral("refused")});
+    logBecomes({QStringLiteral("Tên tài khoản hoặc mật khẩu không đúng"), QStringLiteral("refused")});
     log.clear();
     logIn();
     logBecomes({QStringLiteral("logged in")});

@@ -65,7 +65,7 @@ TEST_F(FreeChipsTest, SharedLinkIsRewardedOnce)
     EXPECT_EQ(demo.chips, 500'000);
 
     share(network, {});
-    dismiss(u"Cảm ơn bạn đã chia sẻ! Bạn được thưởng 5000 Gold"_s);
+    dismiss(u"Cảm ơn bạn đã chia sẻ! Bạn được thưởng 5,000 Gold"_s);
     EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 505'000; }));
     share(network, {});
     dismiss(u"Bạn đã nhận thưởng chia sẻ rồi"_s);
@@ -102,8 +102,8 @@ TEST_F(FreeChipsTest, DesktopSaysWhatItCannotDo)
 {
     open();
     click(u"Chia sẻ"_s);
-    dismiss(u"Chỉ đăng nhập và chia sẻ Facebook được trên điện thoại."_s);
-    click(u"Mời bạn"_s);
+    dismiss(u"Đăng nhập và chia sẻ Facebook chỉ dùng được trên điện thoại"_s);
+    click(u"Mời"_s);
     dismiss(u"Đang phát triển"_s);
 }
 

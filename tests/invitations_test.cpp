@@ -83,7 +83,7 @@ TEST_F(InvitationsTest, LateListInvitesNobodyTwice)
 TEST_F(InvitationsTest, InvitationReachesTheOtherPlayer)
 {
     shell<Invitations>()->sendInvite();
-    EXPECT_TRUE(waitFor(u"Hiện không có ai để mời."_s));
+    EXPECT_TRUE(waitFor(u"Hiện không có ai để mời"_s));
     // Now at a table, while she looks for one.
     Peer lan(practice, u"lan"_s);
     lan.send(OutMessage("ENTER_CHILD_PLACE").writeAscii(u"1"_s).writeString({}).writeByte(0));

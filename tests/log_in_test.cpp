@@ -103,7 +103,7 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     click(u"Đăng ký"_s);
     ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
     EXPECT_FALSE(label(u"Chơi ngay"_s));
-    EXPECT_FALSE(label(u"Tạo tài khoản"_s));
+    EXPECT_FALSE(label(u"Đăng ký"_s));
 
     LoadingControl::instance()->restart();
     run(0.5);
@@ -166,7 +166,7 @@ TEST_F(LogInTest, WhoClosesThePanelLeavesNoPasswordBehind)
         startAnew();
         dismiss(u"Thử lại sau"_s);
         if (registers)
-            open(u"Tạo tài khoản"_s);
+            open(u"Đăng ký"_s);
         clickIcon(u"close"_s);
         run(0.5);
         practice.dropEverybody();
@@ -202,7 +202,7 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
     const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, hãy đăng "
-                           "xuất rồi chọn Đăng ký; Gold hiện có không chuyển sang."_s;
+                           "xuất, đăng ký rồi chơi lại từ đầu."_s;
     ASSERT_TRUE(waitFor(notice));
     run(0.5);
     picture(u"guest_without_account"_s);
@@ -339,8 +339,7 @@ TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
 {
-    const QString notice = u"Chưa rõ kết quả đăng ký. Tài khoản có thể đã được tạo: hãy thử đăng nhập bằng tên "
-                           "và mật khẩu bạn vừa chọn."_s;
+    const QString notice = u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu bạn vừa chọn."_s;
     for (const bool isLost : {false, true}) {
         const auto registrations = countOf("REGISTER_ACCOUNT_EX");
         open(u"Đăng ký"_s);

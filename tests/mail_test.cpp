@@ -121,7 +121,7 @@ TEST_F(MailTest, RefusedOrEmptyListLeavesTheInboxInUse)
     });
     for (const QString &tab : {u"Cá nhân"_s, u"Hệ thống"_s}) {
         openTab(tab);
-        EXPECT_TRUE(waitFor(u"Chưa có thư nào"_s)) << tab.toStdString();
+        EXPECT_TRUE(waitFor(u"Chưa có tin nhắn nào"_s)) << tab.toStdString();
     }
     picture(u"mail_empty"_s);
 }
@@ -150,7 +150,7 @@ TEST_F(MailTest, TwoPlayersWriteToEachOtherWhileBothViewsAreOpen)
 {
     Peer peer(practice, u"lan"_s);
     openInbox();
-    click(u"Viết thư"_s);
+    click(u"Nhắn tin"_s);
     click(u"Tìm người chơi"_s);
     type(u"lan"_s);
     send();
@@ -289,7 +289,7 @@ TEST_F(MailTest, RefusedLetterIsToldOrGivenBackWhereverItsWriterIs)
 TEST_F(MailTest, InboxCoversNoOtherScreen)
 {
     openInbox();
-    click(u"Viết thư"_s);
+    click(u"Nhắn tin"_s);
     load(u"Motions.qml"_s);
     run(0.5);
     EXPECT_FALSE(shell<Inbox>()->isVisible());

@@ -157,7 +157,7 @@ TEST_F(MatchHistoryTest, AnswerForAClosedPanelChangesNothing)
     picture(u"match_history_waits"_s);
     clickIcon(u"close"_s);
     run(0.5);
-    EXPECT_TRUE(label(u"Trang cá nhân"_s));
+    EXPECT_TRUE(label(u"Thông tin cá nhân"_s));
     add(1);
     click(u"Lịch sử chơi"_s);
     run(0.5);

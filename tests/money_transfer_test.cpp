@@ -158,7 +158,7 @@ TEST_F(MoneyTransferTest, LateAnswerNamesWhatWasSent)
     EXPECT_EQ(fieldOf(recipient)->text(), QString());
     fill(recipient, u"minh"_s);
     fill(amount, u"2000"_s);
-    click(u"Đang chuyển..."_s);
+    click(u"Đang chuyển…"_s);
     practice.timetable.advance(5);
     dismiss(u"Bạn đã chuyển thành công 1,000 Gold cho tài khoản lan"_s);
     EXPECT_EQ(fieldOf(amount)->text(), u"2000"_s);
@@ -178,7 +178,7 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     logIn();
-    dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng "
+    dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã xong, hãy "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);
     EXPECT_EQ(account(u"lan"_s).chips, 501'000);
 }

@@ -22,7 +22,7 @@ struct OwnAccountTest : ClientTest {
         click(centre(search([](const QQuickItem *item) {
             return item->inherits("PlayerHeader") && item->isVisible();
         })));
-        ASSERT_TRUE(waitFor(u"Trang cá nhân"_s));
+        ASSERT_TRUE(waitFor(u"Thông tin cá nhân"_s));
         run(0.6);
     }
     void closeTop()
@@ -92,10 +92,10 @@ TEST_F(OwnAccountTest, ProfileFollowsTheAccountAndLeadsOn)
     demo.vipPoints = 1235;
     closeTop();
     EXPECT_TRUE(waitFor(u"1235"_s));
-    EXPECT_TRUE(label(u"Trang cá nhân"_s));
+    EXPECT_TRUE(label(u"Thông tin cá nhân"_s));
 
     click(u"Nạp Gold"_s);
-    ASSERT_TRUE(waitFor([&] { return !label(u"Trang cá nhân"_s) && shell<RechargePanel>()->isOpen(); }));
+    ASSERT_TRUE(waitFor([&] { return !label(u"Thông tin cá nhân"_s) && shell<RechargePanel>()->isOpen(); }));
     run(0.6);
     closeTop();
     openProfile();

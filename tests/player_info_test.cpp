@@ -87,7 +87,7 @@ TEST_F(PlayerInfoTest, OnlyTheOwnerOfATableKicks)
     look(u"lan"_s, PlayerInfo::Mode::Kick);
     picture(u"player_info_kick"_s);
     click(u"Đuổi"_s);
-    ASSERT_TRUE(waitFor(u"Bạn không có quyền mời người chơi này ra"_s));
+    ASSERT_TRUE(waitFor(u"Bạn không có quyền đuổi người chơi này"_s));
     run(0.3);
     click(u"Đóng"_s);
     run(0.3);

@@ -89,7 +89,7 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
     close();
 
     click(u"Khôi phục giao dịch"_s);
-    EXPECT_TRUE(waitForNotice(u"Không có giao dịch nào đang chờ."_s));
+    EXPECT_TRUE(waitForNotice(u"Không có giao dịch nào đang chờ"_s));
 }
 
 TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
@@ -258,7 +258,7 @@ TEST_F(PurchasesTest, NothingIsPaidThatCannotBeCredited)
     run(32);
     dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
     click(u"110,000 Gold"_s);
-    EXPECT_TRUE(waitForNotice(u"Máy chủ chưa trả lời yêu cầu trước của bạn."_s));
+    EXPECT_TRUE(waitForNotice(u"Máy chủ vẫn chưa trả lời."_s));
     picture(u"recharge_blocked"_s);
     EXPECT_TRUE(label(u"Kết nối lại"_s));
     EXPECT_FALSE(label(u"Mua"_s));

@@ -111,8 +111,8 @@ TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
     const QString credited = card + u"được nạp thành công. Bạn nhận được 52,000 Gold."_s;
     const struct { QString code, mail; qint64 chips; } cards[] = {
         {u"8812345678"_s, credited, Start + 52'000},
-        {u"8812345678"_s, card + u"chưa được nạp: thẻ đã được sử dụng."_s, Start + 52'000},
-        {u"1234567890"_s, card + u"chưa được nạp: mã thẻ không đúng."_s, Start + 52'000},
+        {u"8812345678"_s, card + u"không nạp được: thẻ này đã dùng rồi."_s, Start + 52'000},
+        {u"1234567890"_s, card + u"không nạp được: mã thẻ không đúng."_s, Start + 52'000},
         {u"8800000000"_s, credited, Start + 104'000}};
     practice.timetable.runByHand();
     for (const auto &[code, mail, chips] : cards) {
@@ -128,10 +128,10 @@ TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
         EXPECT_EQ(player.chips, chips);
         EXPECT_TRUE(waitFor([&, chips = chips] { return GlobalState::chipBalance == chips; }));
     }
-    practice.refuseNext("RECHARGE_BY_SC_EX", u"Thẻ chưa được nạp: hệ thống đang bảo trì"_s);
+    practice.refuseNext("RECHARGE_BY_SC_EX", u"Thẻ không nạp được: hệ thống đang bảo trì"_s);
     writeCard(u"123456789"_s, u"8811111111"_s);
     click(u"Nạp thẻ"_s);
-    dismiss(u"Thẻ chưa được nạp: hệ thống đang bảo trì"_s);
+    dismiss(u"Thẻ không nạp được: hệ thống đang bảo trì"_s);
     practice.timetable.advance(2);
     EXPECT_EQ(player.chips, Start + 104'000);
 }
@@ -158,7 +158,7 @@ TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
     chooseFaceValue(u"50K"_s);
     writeCard(u"123456789"_s, u"88123456Đ8"_s);
     click(u"Nạp thẻ"_s);
-    dismiss(u"Seri và mã thẻ chỉ gồm chữ không dấu và số."_s);
+    dismiss(u"Seri và mã thẻ chỉ gồm chữ không dấu và số"_s);
     EXPECT_EQ(fields()[0]->text(), u"123456789"_s);
     click(u"VNP"_s);
     EXPECT_EQ(fields()[0]->text(), QString()) << "a card of another network";
@@ -213,7 +213,7 @@ TEST_F(RechargeTest, GiftCodeCountsOnce)
     click(u"Nhận quà"_s);
     dismiss(u"Mã quà tặng TANTHUđược nạp thành công. Tài khoản của bạn được tặng 50000 Gold"_s);
     click(u"Nhận quà"_s);
-    dismiss(u"Mã quà tặng đã được sử dụng."_s);
+    dismiss(u"Giftcode này đã dùng rồi"_s);
     EXPECT_EQ(player.chips, Start + 50'000);
     EXPECT_EQ(fields()[0]->text(), u"TANTHU"_s);
 

@@ -451,7 +451,7 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     dismiss(u"Vui lòng thử lại sau"_s);
     clickIcon(u"close"_s);
     run(0.6);
-    EXPECT_FALSE(label(u"Tối đa (× mức cược)"_s));
+    EXPECT_FALSE(label(u"Cược tối đa (× mức)"_s));
 }
 
 // What the server is told of a new table, by the two ways to one.

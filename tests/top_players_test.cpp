@@ -64,7 +64,7 @@ TEST_F(TopPlayersTest, ListsThePlayersOfEachGameByEachMeasure)
     picture(u"top_players"_s);
 
     click(u"Thắng lớn"_s);
-    ASSERT_TRUE(waitFor(u"Chưa có người chơi nào trong bảng này"_s));
+    ASSERT_TRUE(waitFor(u"Chưa có ai trong bảng này"_s));
     EXPECT_FALSE(label(longName));
     picture(u"top_players_none"_s);
 

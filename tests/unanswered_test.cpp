@@ -86,6 +86,6 @@ TEST_F(UnansweredTest, WhatMayHaveMovedGoldIsToldWithoutCoveringTheCards)
     EXPECT_FALSE(label(u"Đóng"_s));
     picture(u"table_gold_unanswered"_s);
     Scenes::instance().load(u"Lobby"_s);
-    EXPECT_TRUE(waitFor(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
-                        "tra số dư và hòm thư trước khi thử lại."_s));
+    EXPECT_TRUE(waitFor(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã xong, hãy kiểm tra "
+                        "số dư và hòm thư trước khi thử lại."_s));
 }

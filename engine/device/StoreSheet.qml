@@ -23,7 +23,7 @@ WindowFill {
         }
         Label {
             anchors { left: parent.left; right: parent.right; top: product.bottom }
-            text: "Bạn không phải trả tiền thật."
+            text: "Mua thử, không mất tiền thật"
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }

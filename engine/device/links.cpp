@@ -25,7 +25,7 @@ QString Links::writeSms(const QString &number, const QString &text)
 {
     static const QRegularExpression phoneNumber(u"^[0-9+*]+$"_s);
     if (!phoneNumber.match(number).hasMatch())
-        return u"Tin nhắn chưa được soạn vì số nhận không hợp lệ: "_s + number;
+        return u"Không soạn được tin nhắn, số nhận không đúng: "_s + number;
     const QByteArray link = "sms:" + QUrl::toPercentEncoding(number, "+*")
         + "?body=" + QUrl::toPercentEncoding(text);
     if (open(QUrl::fromEncoded(link)))

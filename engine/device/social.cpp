@@ -3,7 +3,7 @@
 using namespace Qt::StringLiterals;
 
 static const Social::Result OnlyOnPhones{
-    .error = u"Chỉ đăng nhập và chia sẻ Facebook được trên điện thoại."_s};
+    .error = u"Đăng nhập và chia sẻ Facebook chỉ dùng được trên điện thoại"_s};
 
 void Social::logIn(const QStringList &, const Callback<Result> &answer)
 {

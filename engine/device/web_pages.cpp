@@ -79,7 +79,7 @@ void WebPages::open(QQuickItem *frame, const QString &address)
     }
     const QString failure = Links::instance().openPage(address);
     fill(frame, Notice)->setProperty("text", failure.isEmpty()
-        ? u"Trang này đã mở trong trình duyệt của bạn."_s : failure);
+        ? u"Trang này đã mở trong trình duyệt"_s : failure);
 }
 
 void WebPages::close(QQuickItem *frame)

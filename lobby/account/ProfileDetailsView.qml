@@ -14,7 +14,7 @@ ProfileDetails {
 
     ServiceFrame {
         panel: details
-        title: "Thông tin người chơi"
+        title: "Thông tin chi tiết"
 
         SlidingPart {
             id: account

@@ -47,7 +47,7 @@ ProfilePanel {
 
     ServiceFrame {
         panel: panel
-        title: "Trang cá nhân"
+        title: "Thông tin cá nhân"
 
         Plate {
             id: card

@@ -217,8 +217,8 @@ Routine LogIn::registerAccount(QString name, QString password)
 void LogIn::tellOpenRegistration()
 {
     if (server().isOpen() && std::exchange(s_mayBeRegistered, false)) {
-        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Tài khoản có thể đã được tạo: hãy thử đăng nhập bằng "
-                              "tên và mật khẩu bạn vừa chọn."_s);
+        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu bạn "
+                              "vừa chọn."_s);
     }
 }
 
@@ -285,7 +285,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         m_lobby->playerLoggedIn();
         if (isGuest && !comesBack && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, "
-                                  "hãy đăng xuất rồi chọn Đăng ký; Gold hiện có không chuyển sang."_s);
+                                  "hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
         }
     }, [=](RequestEnd how) {
         if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))

@@ -19,7 +19,7 @@ Column {
     Banner {
         icon: "friend"
         text: "Fanpage Vantaro"
-        hint: "Kết bạn và nhận Giftcode"
+        hint: "Theo dõi để nhận giftcode"
         onClicked: slide.lobby.services.openFanPage()
     }
     Banner {

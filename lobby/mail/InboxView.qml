@@ -23,7 +23,7 @@ Inbox {
             },
             Button {
                 visible: inbox.view === Inbox.Lists
-                text: "Viết thư"
+                text: "Nhắn tin"
                 face: Theme.greenFace
                 onClicked: inbox.writeNew()
             }
@@ -41,7 +41,7 @@ Inbox {
                 visible: !inbox.sliding
                 request: inbox.request
                 isEmpty: !inbox.rows[inbox.tab]?.length
-                text: "Chưa có thư nào"
+                text: "Chưa có tin nhắn nào"
             }
         }
         Row {

@@ -95,7 +95,7 @@ CardExchangeElement {
     Label {
         anchors.fill: page
         visible: exchange.offers?.length === 0
-        text: "Hiện chưa có thẻ nào để đổi."
+        text: "Hiện chưa có thẻ nào để đổi"
         color: Theme.textSoft
         horizontalAlignment: Text.AlignHCenter
     }

@@ -88,6 +88,6 @@ CardPage {
     ListState {
         request: page.request
         isEmpty: !page.offers.length
-        text: "Chưa có thẻ nào nạp được"
+        text: "Hiện chưa nạp được thẻ nào"
     }
 }

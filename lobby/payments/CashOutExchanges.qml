@@ -5,7 +5,7 @@ import Engine
 
 // Who got what for his Gold.
 TextTable {
-    none: "Chưa có ai đổi thưởng."
+    none: "Chưa có ai đổi thưởng"
     delegate: TextRow {
         required property int index
         required property var modelData

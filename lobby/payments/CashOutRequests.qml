@@ -10,7 +10,7 @@ CashOutRequestsElement {
     TextTable {
         anchors.fill: parent
         rows: requests.rows
-        none: "Bạn chưa có yêu cầu đổi thưởng nào."
+        none: "Bạn chưa đổi thưởng lần nào"
         delegate: TextRow {
             id: row
 

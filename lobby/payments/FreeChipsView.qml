@@ -39,7 +39,7 @@ FreeChips {
                 Way {
                     icon: "share"
                     name: "Chia sẻ Facebook"
-                    text: "Chia sẻ liên kết của game lên trang cá nhân để nhận thưởng."
+                    text: "Chia sẻ game lên trang cá nhân để nhận thưởng"
                     action: "Chia sẻ"
                     enabled: !chips.reward.underWay
                     onClicked: chips.shareFacebook()
@@ -47,16 +47,16 @@ FreeChips {
                 Way {
                     icon: "friend"
                     name: "Mời bạn bè"
-                    text: "Rủ bạn bè trên Facebook vào chơi cùng."
-                    action: "Mời bạn"
+                    text: "Rủ bạn bè trên Facebook vào chơi cùng"
+                    action: "Mời"
                     onClicked: chips.inviteFacebook()
                 }
                 Way {
                     id: verification
 
                     icon: "phone"
-                    name: "Xác thực điện thoại"
-                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên."
+                    name: "Xác thực số điện thoại"
+                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên"
                     action: "Xác thực"
                     onClicked: chips.doAuthen()
                 }

@@ -87,7 +87,7 @@ MoneyTransfer {
                         width: parent.width
                         enabled: recipient.text && transfer.grouped(amount.text)
                                  && !transfer.payment.underWay
-                        text: transfer.payment.underWay ? "Đang chuyển..." : "Chuyển"
+                        text: transfer.payment.underWay ? "Đang chuyển…" : "Chuyển"
                         onClicked: transfer.transfer()
                     }
                 }

@@ -73,7 +73,7 @@ QString CardPage::faultOf(const Network &network) const
     if (fault.isEmpty() && m_faceValue->index() == 0)
         fault = u"Vui lòng chọn mệnh giá thẻ nạp"_s;
     if (fault.isEmpty() && !fitsAsciiField(m_serial->text() + m_code->text()))
-        fault = u"Seri và mã thẻ chỉ gồm chữ không dấu và số."_s;
+        fault = u"Seri và mã thẻ chỉ gồm chữ không dấu và số"_s;
     return fault;
 }
 

@@ -6,9 +6,9 @@ void CashOutPanel::opened()
 {
     setTabs({{u"CARD"_s, u"Thẻ cào"_s},
              {u"HIS"_s, u"Lịch sử"_s},
-             {u"LIST"_s, u"Danh sách"_s},
+             {u"LIST"_s, u"Vừa đổi"_s},
              {u"RULE"_s, u"Quy định"_s},
-             {u"SHOP"_s, u"Quà tặng"_s}});
+             {u"SHOP"_s, u"Giftcode"_s}});
     openTab(u"CARD"_s);
 }
 

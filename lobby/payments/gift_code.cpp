@@ -12,10 +12,10 @@ void GiftCode::redeem(const QString &code, const QString &success)
         return;
     }
     if (!fitsAsciiField(code)) {
-        GameUtil::showMessage(u"Mã quà tặng chỉ gồm chữ không dấu và số."_s);
+        GameUtil::showMessage(u"Giftcode chỉ gồm chữ không dấu và số"_s);
         return;
     }
-    m_payment.send(OutMessage("RECHARGE_BY_GIFT_CODE").writeAscii(code), u"nạp mã quà tặng"_s,
+    m_payment.send(OutMessage("RECHARGE_BY_GIFT_CODE").writeAscii(code), u"nạp giftcode"_s,
                    [=](InMessage &reply) {
                        const qint64 gold = reply.readLong();
                        if (reply.isOk())

@@ -19,8 +19,8 @@ void Payment::send(const OutMessage &request, const QString &purpose,
         return;
     const bool isSent = server().isOpen() && !server().isBlocked(request.command());
     m_player = GlobalState::playerId;
-    m_openOutcome = u"Chưa rõ kết quả %1. Giao dịch có thể đã được thực hiện: vui lòng kiểm "
-                    "tra %2 trước khi thử lại."_s.arg(purpose, whereToLook);
+    m_openOutcome = u"Chưa rõ kết quả %1. Giao dịch có thể đã xong, hãy kiểm tra %2 trước khi "
+                    "thử lại."_s.arg(purpose, whereToLook);
     setUnderWay(true);
     server().ask(request, this, [=, this](InMessage &reply) {
         setUnderWay(false);

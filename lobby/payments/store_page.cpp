@@ -54,6 +54,6 @@ void StorePage::restorePurchases()
 {
     shell<Purchases>()->restore({this, [](int count) {
         if (count == 0)
-            GameUtil::showMessage(u"Không có giao dịch nào đang chờ."_s);
+            GameUtil::showMessage(u"Không có giao dịch nào đang chờ"_s);
     }});
 }

@@ -91,7 +91,7 @@ TopPlayers {
             anchors.leftMargin: 428 // beside the games
             request: board.request
             isEmpty: !board.players.length
-            text: "Chưa có người chơi nào trong bảng này"
+            text: "Chưa có ai trong bảng này"
         }
     }
 }

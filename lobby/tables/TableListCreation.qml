@@ -36,7 +36,7 @@ TableCreation {
 
             anchors.top: bet.bottom
             width: parent.width
-            caption: "Tối đa (× mức cược)"
+            caption: "Cược tối đa (× mức)"
             lastOnTheRight: 2
         }
         Element {

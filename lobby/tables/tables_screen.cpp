@@ -69,7 +69,7 @@ void TablesScreen::offerGold()
 void TablesScreen::offerLostMatch(const QString &news)
 {
     m_offersMatch = true;
-    const QString offer = u"Ván của bạn có thể vẫn đang diễn ra ở mức cược %1."_s.arg(
+    const QString offer = u"Ván trước của bạn (cược %1 Gold) có thể chưa kết thúc."_s.arg(
         GameUtil::formatMoney(lostMatch->bet));
     GameUtil::showConfirm(news.isEmpty() ? offer : news + u'\n' + offer, {this, [this] {
         m_offersMatch = false;
