@@ -80,7 +80,7 @@ TEST_F(DeviceTest, TextOfAnSmsStaysWhole)
     EXPECT_EQ(links.writeSms(u"+8000"_s, u"MK tí&body=#1"_s), QString());
     EXPECT_EQ(links.seen, QStringList(u"sms:+8000?body=MK%20t%C3%AD%26body%3D%231"_s));
     links.works = false;
-    EXPECT_TRUE(links.writeSms(u"8000"_s, u"MK tí"_s).contains(u"\"MK tí\" gửi 8000"_s));
+    EXPECT_TRUE(links.writeSms(u"8000"_s, u"MK tí"_s).contains(u"“MK tí” gửi 8000"_s));
 
     links.works = true;
     links.seen.clear();

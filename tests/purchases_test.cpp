@@ -233,7 +233,7 @@ TEST_F(PurchasesTest, TwoReceiptsGoOutOneAfterTheOther)
 
 TEST_F(PurchasesTest, NothingMoreIsBoughtUntilThePurchaseIsCredited)
 {
-    const QString waiting = u"Giao dịch đang được xử lý. Gold sẽ được cộng khi hoàn tất."_s;
+    const QString waiting = u"Đang xử lý giao dịch. Xong là Gold được cộng ngay."_s;
     open();
     practice.answerLate("RECHARGE_BY_IAP_ANDROID", 3);
     buy(u"52,000 Gold"_s);

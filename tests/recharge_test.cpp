@@ -246,7 +246,7 @@ TEST_F(RechargeTest, SmsIsWrittenForTheChosenNetwork)
     EXPECT_EQ(links.seen, QStringList(u"sms:9029?body=SAO%20NAP%20VTR%2050%20demo"_s));
     links.works = false;
     click(u"50,000 VND"_s);
-    dismiss(u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn \"SAO NAP VTR 50 demo\" "
+    dismiss(u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn “SAO NAP VTR 50 demo” "
             "gửi 9029."_s);
 }
 

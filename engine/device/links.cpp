@@ -30,7 +30,7 @@ QString Links::writeSms(const QString &number, const QString &text)
         + "?body=" + QUrl::toPercentEncoding(text);
     if (open(QUrl::fromEncoded(link)))
         return {};
-    return u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn \"%1\" gửi %2."_s
+    return u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn “%1” gửi %2."_s
         .arg(text, number);
 }
 

@@ -73,7 +73,7 @@ RechargePanel {
                 anchors { left: parent.left; right: parent.right; verticalCenter: restore.verticalCenter }
                 height: restore.height
                 visible: store.isBuying
-                text: "Giao dịch đang được xử lý. Gold sẽ được cộng khi hoàn tất."
+                text: "Đang xử lý giao dịch. Xong là Gold được cộng ngay."
                 horizontalAlignment: Text.AlignHCenter
             }
         }

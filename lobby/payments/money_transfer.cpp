@@ -40,7 +40,7 @@ void MoneyTransfer::transfer()
     if (recipient.isEmpty() || !gold)
         return;
     if (!fitsAsciiField(recipient)) {
-        GameUtil::showMessage(u"Chưa chuyển Gold: tên tài khoản chỉ gồm chữ không dấu, số và ký hiệu."_s);
+        GameUtil::showMessage(u"Chưa chuyển Gold: tên tài khoản chỉ gồm chữ không dấu, số và ký hiệu"_s);
         return;
     }
     m_payment.send(OutMessage("TRANSFER").writeAscii(recipient).writeLong(*gold), u"chuyển Gold"_s,
