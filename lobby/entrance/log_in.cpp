@@ -285,7 +285,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         m_lobby->playerLoggedIn();
         if (isGuest && !comesBack && !Device::instance().keepsId()) {
             GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, "
-                                  "hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
+                                  "hãy đăng xuất rồi đăng ký. Gold đang có không chuyển sang được."_s);
         }
     }, [=](RequestEnd how) {
         if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))
