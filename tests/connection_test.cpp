@@ -644,14 +644,17 @@ TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
     logBecomes({QStringLiteral("answer"), QStringLiteral("late refusal")});
 }
 
-TEST(LoomTest, ActionThatFailsLosesNoneBehindIt)
+TEST(LoomTest, WhatARunningActionQueuesWaitsForTheNextStep)
 {
     FrameClock::instance().useManualTime();
     QStringList log;
-    Loom::queue([] { throw std::runtime_error("bad push"); });
-    Loom::queue([&] { log << QStringLiteral("behind"); });
+    Loom::queue([&] {
+        log << QStringLiteral("first");
+        Loom::queue([&] { log << QStringLiteral("third"); });
+    });
+    Loom::queue([&] { log << QStringLiteral("second"); });
     FrameClock::instance().advance(0.02);
-    EXPECT_TRUE(log.isEmpty());
+    EXPECT_EQ(log, (QStringList{QStringLiteral("first"), QStringLiteral("second")}));
     FrameClock::instance().advance(0.02);
-    EXPECT_EQ(log.size(), 1);
+    EXPECT_EQ(log.last(), QStringLiteral("third"));
 }
