@@ -1,8 +1,7 @@
 #include "core/formats.h"
 #include "core/lobby_gate.h"
 #include "minigames/cao_thap/cao_thap.h"
-#include "shell/shortcuts.h"
-#include "tests/client.h"
+#include "tests/floating_client.h"
 
 using namespace Qt::StringLiterals;
 
@@ -15,32 +14,17 @@ const QString silence = u"Máy chủ chưa trả lời. Số dư sẽ được c
 // By rank; all of another suit.
 constexpr int Five = 4, Six = 13 + 5, King = 26 + 12;
 
-struct CaoThapTest : ClientTest {
+struct CaoThapTest : FloatingClient<CaoThap> {
     CaoThapTest()
     {
-        practice.timetable.runByHand();
         open();
         before = chips();
     }
     void open()
     {
-        logIn();
         shell<Shortcuts>()->openCaoThap();
         ASSERT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
         run(0.1);
-    }
-    CaoThap *game() const
-    {
-        return qobject_cast<CaoThap *>(
-            search([](const QQuickItem *item) { return qobject_cast<const CaoThap *>(item); }));
-    }
-    qint64 chips() const { return practice.accounts.find(u"demo"_s)->chips; }
-    void live(double seconds)
-    {
-        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
     }
     qsizetype drawn() const { return game()->property("drawn").toStringList().size(); }
     bool isFree(CaoThap::Move move) const { return game()->moves[move]->isEnabled(); }
@@ -336,6 +320,7 @@ TEST_F(CaoThapTest, RoundWaitsForThePlayer)
     run(0.3);
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return LobbyGate::instance() && server().isOpen(); }));
+    logIn();
     open();
     expectRound();
     picture(u"cao_thap_taken_up"_s);

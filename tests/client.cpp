@@ -48,6 +48,15 @@ Client::~Client()
     server().close();
 }
 
+bool Client::live(double longest, const std::function<bool()> &until)
+{
+    for (double lived = 0; lived < longest && !until(); lived += 1.0 / 60) {
+        practice.timetable.advance(1.0 / 60);
+        frame();
+    }
+    return until();
+}
+
 void Client::logIn(const QString &name)
 {
     watchFirstWindow();

@@ -10,6 +10,11 @@ public:
     Client();
     ~Client();
 
+    // Moves the clocks of both sides, where run() moves only that of the game: what the server does by
+    // itself goes on, too, if a test runs its timetable by hand.
+    void live(double seconds) { live(seconds, [] { return false; }); }
+    bool live(double longest, const std::function<bool()> &until);
+
     // Through the lobby's own way, to the end.
     void logIn(const QString &name = QStringLiteral("demo"));
     // Waits for a notice and closes it.

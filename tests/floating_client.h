@@ -5,7 +5,7 @@
 #include "tests/client.h"
 #include "windows/floating_game.h"
 
-// A player in the lobby who opens the window of a small game. Both clocks run side by side.
+// A player in the lobby who opens the window of a small game.
 template <class Game>
 struct FloatingClient : ClientTest {
     FloatingClient()
@@ -18,13 +18,6 @@ struct FloatingClient : ClientTest {
     {
         return qobject_cast<Game *>(
             search([](const QQuickItem *item) { return qobject_cast<const Game *>(item); }));
-    }
-    void live(double seconds)
-    {
-        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
     }
     qint64 chips() { return session().account->chips; }
     // As he reads it, which may be later.

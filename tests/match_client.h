@@ -7,7 +7,7 @@
 #include "tests/client.h"
 
 // A player who comes from the lobby, chooses a table and plays or watches whole matches against
-// the opponents of the practice server. Both clocks run side by side, as fast as the machine can.
+// the opponents of the practice server.
 struct MatchClient : ClientTest {
     explicit MatchClient(const QString &game) : m_game(game)
     {
@@ -22,19 +22,6 @@ struct MatchClient : ClientTest {
         ASSERT_TRUE(waitFor(m_game));
         run(1); // the lobby enters
         click(m_game);
-    }
-
-    bool live(double longest, const std::function<bool()> &until)
-    {
-        for (double lived = 0; lived < longest && !until(); lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
-        return until();
-    }
-    void live(double seconds)
-    {
-        live(seconds, [] { return false; });
     }
 
     void enterTable(const QString &bet = QStringLiteral("500"))

@@ -1,32 +1,17 @@
 #include "core/sound_manager.h"
 #include "engine/scroll_list.h"
 #include "minigames/mini_poker/mini_poker.h"
-#include "shell/shortcuts.h"
-#include "tests/client.h"
+#include "tests/floating_client.h"
 
 using namespace Qt::StringLiterals;
 
-struct MiniPokerTest : ClientTest {
+struct MiniPokerTest : FloatingClient<MiniPoker> {
     MiniPokerTest()
     {
-        logIn();
-        practice.timetable.runByHand();
         shell<Shortcuts>()->openMiniPoker();
         EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
     }
 
-    MiniPoker *game() const
-    {
-        return qobject_cast<MiniPoker *>(
-            search([](const QQuickItem *item) { return qobject_cast<const MiniPoker *>(item); }));
-    }
-    void live(double seconds)
-    {
-        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
-    }
     void spin(const QList<int> &cards)
     {
         practice.pokerReels.next = cards;

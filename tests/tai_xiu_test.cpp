@@ -53,14 +53,6 @@ struct TaiXiuTest : ClientTest {
     }
     static TaiXiuRoom &room() { return TaiXiuRoom::instance(); }
     qint64 chips() { return session().account->chips; }
-
-    void live(double seconds)
-    {
-        for (double lived = 0; lived < seconds; lived += 1.0 / 60) {
-            practice.timetable.advance(1.0 / 60);
-            frame();
-        }
-    }
     void goTo(const QString &phase, TaiXiuRoom::Phase shown)
     {
         while (practice.taiXiu.phase() != phase)
