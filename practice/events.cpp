@@ -32,13 +32,13 @@ const QList<Announcement> announcements{
      "Hai người bằng nhau thì ai đạt mức đó trước xếp trên. Kết quả được công bố lúc 12h ngày "
      "mùng 2 tháng sau, phần thưởng gửi vào hòm thư của người thắng."_s},
     {43, u"Tặng ba lượt quay"_s, u"Lượt nào cũng trúng Gold"_s, {},
-     u"Mỗi người chơi được tặng ba lượt ở Vòng quay may mắn. Lượt nào cũng trúng: từ 100 đến "
+     u"Mỗi người chơi được tặng ba lượt ở Vòng Quay May Mắn. Lượt nào cũng trúng: từ 100 đến "
      "500,000 Gold, hoặc cả hũ.\n\n"
      "Dùng hết lượt tặng, bạn có thể mua thêm ngay tại vòng quay."_s},
     {44, u"Bảo trì đêm thứ Tư"_s, u"Từ 3h đến 4h sáng, mọi bàn chơi tạm nghỉ"_s, {},
      u"Để các ván bài mượt hơn, máy chủ được nâng cấp từ 3h đến 4h sáng thứ Năm.\n\n"
      "Các ván đang chơi dở lúc 3h vẫn được tính đến hết ván. Số dư của bạn không thay đổi."_s},
-    {45, u"Giải cờ tướng"_s, u"Ghi danh đến hết Chủ nhật, tối đa 128 kỳ thủ"_s,
+    {45, u"Giải Cờ Tướng"_s, u"Ghi danh đến hết Chủ nhật, tối đa 128 kỳ thủ"_s,
      u"https://example.com/co-tuong"_s,
      u"Giải đấu loại trực tiếp, mỗi cặp đánh hai ván, mỗi bên 10 phút. Hòa thì đánh thêm một ván "
      "cờ nhanh 3 phút.\n\n"

@@ -19,8 +19,8 @@ static const struct {
     {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s, {100, 1000, 10'000}},
     {u"minipoker"_s, u"Minipoker"_s, {100, 1000, 10'000}},
     {u"caothap"_s, u"Cao Thấp"_s, {1000, 10'000, 50'000}},
-    {u"vongquay"_s, u"Vòng quay may mắn"_s, {1000}},
-    {u"daptrung"_s, u"Đập trứng"_s, {1000}},
+    {u"vongquay"_s, u"Vòng Quay May Mắn"_s, {1000}},
+    {u"daptrung"_s, u"Đập Trứng"_s, {1000}},
 };
 
 static int below(qsizetype bound)

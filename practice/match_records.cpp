@@ -11,7 +11,7 @@ using Name = std::pair<QString, QString>; // behind the code of its game
 static const QList<Name> &games()
 {
     static const QList<Name> names = [] {
-        QList<Name> names{{u"all"_s, u"Tất cả"_s}, {u"minipoker"_s, u"Mini Poker"_s},
+        QList<Name> names{{u"all"_s, u"Tất cả"_s}, {u"minipoker"_s, u"Minipoker"_s},
                           {u"baucua"_s, u"Bầu Cua"_s}, {u"taixiu"_s, u"Tài Xỉu"_s}};
         for (const TableGame &game : tableGames())
             names << Name(game.code, game.name);
@@ -19,7 +19,7 @@ static const QList<Name> &games()
             {u"derovez_orizar"_s, u"Derovez Orizar"_s}, {u"dezav_ivar"_s, u"Dezav Ivar"_s},
             {u"jackpot"_s, u"Jackpot"_s}, {u"ancient"_s, u"Direzi"_s}, {u"direzi"_s, u"Ancient"_s},
             {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s}, {u"caothap"_s, u"Cao Thấp"_s},
-            {u"vongquay"_s, u"Vòng quay may mắn"_s}, {u"daptrung"_s, u"Đập trứng"_s}};
+            {u"vongquay"_s, u"Vòng Quay May Mắn"_s}, {u"daptrung"_s, u"Đập Trứng"_s}};
     }();
     return names;
 }

@@ -8,7 +8,7 @@ Portal::Portal(PracticeServer *server)
     : headlines{u"Giờ vàng nổ hũ từ 20h đến 22h mỗi tối, hũ Minipoker nhân đôi!"_s,
                 u"Mời bạn bè cùng chơi, nhận ngay quà tặng"_s}
     , honours{u"Chúc mừng Thu Trang vừa nổ hũ Jackpot 92,450,000 Gold"_s,
-              u"Chúc mừng Hoàng Nam vô địch giải cờ tướng tuần này"_s}
+              u"Chúc mừng Hoàng Nam vô địch giải Cờ Tướng tuần này"_s}
     , m_server(server)
 {
     const auto everybody = PracticeServer::For::Everybody;
@@ -72,7 +72,7 @@ void Portal::tellLuckyStatus(Session &session)
     session.answer(Session::answerTo("MINIGAME.LUCKY_STATUS")
                        .writeByte(luckySpins.has_value())
                        .writeInt(luckySpins ? m_server->prizeWheel.spinsOf(*session.account) : 0)
-                       .writeString(u"Vòng quay may mắn"_s)
+                       .writeString(u"Vòng Quay May Mắn"_s)
                        .writeString(u"Quay mỗi ngày, quà mỗi ngày"_s)
                        .writeInt(1));
 }

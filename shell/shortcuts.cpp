@@ -8,8 +8,8 @@
 
 using namespace Qt::StringLiterals;
 
-void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng quay may mắn"_s, Order::Kept); }
-void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập trứng"_s, Order::Kept); }
+void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng Quay May Mắn"_s, Order::Kept); }
+void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập Trứng"_s, Order::Kept); }
 void Shortcuts::openCaoThap() { open(u"UpDown"_s, u"Cao Thấp"_s); }
 void Shortcuts::openMiniPoker() { open(u"MiniPocker"_s, u"Minipoker"_s); }
 void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Ancient"_s); }

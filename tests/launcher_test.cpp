@@ -125,10 +125,10 @@ TEST_F(LauncherTest, GamesUnfoldBesideTheBubble)
     EXPECT_TRUE(label(u"Cao Thấp"_s));
     picture(u"launcher_game"_s);
     tap();
-    click(u"Đập trứng"_s); // over the window
+    click(u"Đập Trứng"_s); // over the window
     run(0.4);
     EXPECT_FALSE(label(u"Bầu Cua"_s));
-    EXPECT_TRUE(label(u"Đập trứng"_s));
+    EXPECT_TRUE(label(u"Đập Trứng"_s));
     for (int window = 0; window < 2; ++window) {
         clickIcon(u"close"_s);
         run(0.1);
@@ -145,7 +145,7 @@ TEST_F(LauncherTest, DoubleTapOnAGameStakesNothing)
     const qint64 before = session().account->chips;
     for (int opening = 0; opening < 2; ++opening) { // at the second one the bets are known
         tap();
-        const QPointF place = centre(label(u"Đập trứng"_s));
+        const QPointF place = centre(label(u"Đập Trứng"_s));
         click(place);
         click(place);
         ASSERT_TRUE(waitFor(u"100K"_s));
@@ -161,8 +161,8 @@ TEST_F(LauncherTest, LateSecondTapOnAGameStakesNothing)
 {
     drag(bubble, {0, 500});
     const qint64 before = session().account->chips;
-    for (const QString &game : {u"Tài Xỉu"_s, u"Bầu Cua"_s, u"Minipoker"_s, u"Cao Thấp"_s, u"Vòng quay"_s,
-                                u"Đập trứng"_s, u"Direzi"_s, u"Dadodi'd Ezuzud"_s, u"Ancient"_s}) {
+    for (const QString &game : {u"Tài Xỉu"_s, u"Bầu Cua"_s, u"Minipoker"_s, u"Cao Thấp"_s, u"Vòng Quay"_s,
+                                u"Đập Trứng"_s, u"Direzi"_s, u"Dadodi'd Ezuzud"_s, u"Ancient"_s}) {
         tap();
         const QPointF place = centre(label(game)->parentItem());
         click(place);

@@ -18,9 +18,9 @@ struct ShortcutsTest : ClientTest {
 TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
 {
     const std::pair<void (Shortcuts::*)(), QString> cases[] = {
-        {&Shortcuts::openLuckyWheel, u"Vòng quay may mắn"_s},
+        {&Shortcuts::openLuckyWheel, u"Vòng Quay May Mắn"_s},
         {&Shortcuts::openCaoThap, u"Cao Thấp"_s},
-        {&Shortcuts::openEggBreak, u"Đập trứng"_s},
+        {&Shortcuts::openEggBreak, u"Đập Trứng"_s},
         {&Shortcuts::openMiniPoker, u"Minipoker"_s},
         {&Shortcuts::openZombieSlot, u"Ancient"_s},
         {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
@@ -42,7 +42,7 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
     shell<Shortcuts>()->openLuckyWheel();
     shell<Shortcuts>()->openMiniPoker();
     shell<Shortcuts>()->openLuckyWheel();
-    EXPECT_LT(windowOf(u"Vòng quay may mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
+    EXPECT_LT(windowOf(u"Vòng Quay May Mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
     run(0.5); // the one that the lobby opens has been closed
     for (const bool wasOpen : {false, true}) {

@@ -111,21 +111,21 @@ TEST_F(TopPlayersTest, ShowsTheAnswerToTheLastQuestionOnly)
     practice.answerLate(List, 1);
     click(u"Cao Thấp"_s);
     EXPECT_EQ(rows(), 0);
-    click(u"Đập trứng"_s);
+    click(u"Đập Trứng"_s);
     click(u"Thắng lớn"_s);
     click(u"Thắng lớn"_s);
     EXPECT_TRUE(answer(u"daptrung0"_s));
     EXPECT_EQ(asked.mid(2), QStringList({u"caothap2"_s, u"daptrung0"_s}));
 
     practice.refuseNext(List, u"Bảng đang được cập nhật"_s);
-    click(u"Đập trứng"_s);
+    click(u"Đập Trứng"_s);
     ASSERT_TRUE(waitFor(u"Bảng đang được cập nhật"_s));
     run(0.3);
     picture(u"top_players_refused"_s);
     click(u"Đóng"_s);
     run(0.3);
     EXPECT_EQ(rows(), 0);
-    click(u"Đập trứng"_s);
+    click(u"Đập Trứng"_s);
     EXPECT_TRUE(waitFor(u"daptrung0"_s));
 
     close();

@@ -34,7 +34,7 @@ MiniGameController {
                 Repeater {
                     model: [["tai_xiu", "Tài Xỉu"], ["bau_cua", "Bầu Cua"],
                             ["mini_poker", "Minipoker"], ["cao_thap", "Cao Thấp"],
-                            ["lucky_wheel", "Vòng quay"], ["egg_break", "Đập trứng"],
+                            ["lucky_wheel", "Vòng Quay"], ["egg_break", "Đập Trứng"],
                             ["slot_3x3", "Direzi"], ["slot_one_line", "Dadodi'd Ezuzud"],
                             ["slot_zombie", "Ancient"]]
 

@@ -17,12 +17,12 @@ QVariantList TopPlayers::games()
         {u"slotmachine"_s, machine},
         {u"slotmachine4"_s, machine + u" 4"_s},
         {u"slotmachine3"_s, machine + u" 3"_s},
-        {u"daptrung"_s, u"Đập trứng"_s},
+        {u"daptrung"_s, u"Đập Trứng"_s},
         {u"minipoker"_s, u"Minipoker"_s},
         {u"caothap"_s, u"Cao Thấp"_s},
         {u"xengfull"_s, u"Xèng"_s},
-        {u"iquay"_s, u"Quay số"_s},
-        {u"vongquay"_s, u"Vòng quay may mắn"_s},
+        {u"iquay"_s, u"Quay Số"_s},
+        {u"vongquay"_s, u"Vòng Quay May Mắn"_s},
     };
     QVariantList list;
     for (const auto &[code, title] : games)
