@@ -41,7 +41,7 @@ int main(int argc, char **argv)
     if (options.isSet(QStringLiteral("maintenance")))
         server.portal.maintenance = {options.value(QStringLiteral("maintenance")), isRequired};
     if (options.isSet(QStringLiteral("update"))) {
-        server.portal.newVersion = {QStringLiteral("Đã có phiên bản mới của game."), isRequired,
+        server.portal.newVersion = {QStringLiteral("Đã có phiên bản mới của game"), isRequired,
                                     options.value(QStringLiteral("update"))};
     }
     if (!server.start(options.value(QStringLiteral("port")).toUShort(),

@@ -105,8 +105,8 @@ void Recharges::takeCard(Session &session, InMessage &request)
     const qint32 gold = isGood && !isUsed ? pack->gold : 0;
     const QString outcome =
         gold     ? u"được nạp thành công. Bạn nhận được %1 Gold."_s.arg(digits.toString(gold))
-        : isGood ? u"không nạp được: thẻ này đã dùng rồi."_s
-                 : u"không nạp được: mã thẻ không đúng."_s;
+        : isGood ? u"không nạp được: thẻ này đã dùng rồi"_s
+                 : u"không nạp được: mã thẻ không đúng"_s;
     const QString mail =
         u"Thẻ %1 mệnh giá %2 VND %3"_s.arg(network, digits.toString(pack->price), outcome);
     constexpr double CheckSeconds = 2;

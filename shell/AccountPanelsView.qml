@@ -162,7 +162,7 @@ AccountPanels {
         id: verification
 
         title: "Xác thực số điện thoại"
-        label.text: "Xác thực để bảo vệ tài khoản\nvà lấy lại mật khẩu khi quên."
+        label.text: "Xác thực để bảo vệ tài khoản\nvà lấy lại mật khẩu khi quên"
 
         Button { text: "Để sau"; face: Theme.quietFace; onClicked: verification.close() }
         Button { text: "Xác thực"; onClicked: panels.doAuthen() }

@@ -67,7 +67,7 @@ TEST_F(FirstTienLenTest, BestHandOfTheDayIsToldWithTheRules)
     EXPECT_TRUE(waitFor([&] {
         return search([](const QQuickItem *item) {
             const auto *label = qobject_cast<const Label *>(item);
-            return label && label->isVisible() && label->text().contains(u"Mậu Binh: thùng"_s);
+            return label && label->isVisible() && label->text().contains(u"Xếp hạng như Mậu Binh"_s);
         });
     }));
     live(0.5);

@@ -201,8 +201,8 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
 TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
-    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, hãy đăng "
-                           "xuất rồi đăng ký. Gold đang có không chuyển sang được."_s;
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold về sau, "
+                           "hãy đăng xuất rồi đăng ký. Gold đang có không mang theo được."_s;
     ASSERT_TRUE(waitFor(notice));
     run(0.5);
     picture(u"guest_without_account"_s);

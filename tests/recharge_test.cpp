@@ -111,8 +111,8 @@ TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
     const QString credited = card + u"được nạp thành công. Bạn nhận được 52,000 Gold."_s;
     const struct { QString code, mail; qint64 chips; } cards[] = {
         {u"8812345678"_s, credited, Start + 52'000},
-        {u"8812345678"_s, card + u"không nạp được: thẻ này đã dùng rồi."_s, Start + 52'000},
-        {u"1234567890"_s, card + u"không nạp được: mã thẻ không đúng."_s, Start + 52'000},
+        {u"8812345678"_s, card + u"không nạp được: thẻ này đã dùng rồi"_s, Start + 52'000},
+        {u"1234567890"_s, card + u"không nạp được: mã thẻ không đúng"_s, Start + 52'000},
         {u"8800000000"_s, credited, Start + 104'000}};
     practice.timetable.runByHand();
     for (const auto &[code, mail, chips] : cards) {

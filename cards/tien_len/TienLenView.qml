@@ -23,7 +23,7 @@ TableFrame {
     remarksAtRight: true
     rules: "Mỗi người có 13 lá bài. Ai hết bài trước thì thắng.\n"
            + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì so chất: bích, tép, rô, cơ.\n"
-           + "• Có thể đánh lá lẻ, đôi, sám cô, sảnh từ 3 lá trở lên (không có 2) và đôi thông.\n"
+           + "• Đánh lá lẻ, đôi, sám cô, đôi thông hoặc sảnh từ 3 lá (không có 2).\n"
            + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
            + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
            + "chặt được tất cả.\n"

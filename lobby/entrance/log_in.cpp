@@ -284,8 +284,8 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
         if (isGuest && !comesBack && !Device::instance().keepsId()) {
-            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold, "
-                                  "hãy đăng xuất rồi đăng ký. Gold đang có không chuyển sang được."_s);
+            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold "
+                                  "về sau, hãy đăng xuất rồi đăng ký. Gold đang có không mang theo được."_s);
         }
     }, [=](RequestEnd how) {
         if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))

@@ -97,7 +97,7 @@ CaoThap {
         game: game
         titleLabel.opacity: game.notice.text ? 0 : 1
         guide: "Đặt cược để mở lá đầu tiên, rồi đoán lá sau cao hay thấp hơn.\n"
-               + "• Đoán đúng được số Gold ghi trên nút, đoán sai mất hết.\n"
+               + "• Đúng thì được số Gold ghi trên nút, sai là mất hết.\n"
                + "• Đoán đúng một lần rồi thì lấy Gold lúc nào cũng được.\n"
                + "• Hết giờ ở lần đoán đầu, máy đoán giúp bạn. Từ lần sau, hết giờ là bạn nhận phần "
                + "đã thắng.\n"
