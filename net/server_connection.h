@@ -85,6 +85,14 @@ public:
     // sense, whatever follows; all else is an answer. Without a reader the first to come while a
     // request waits is its answer.
     void listen(Command command, QObject *owner, Handler handler, Reader reads = {});
+    // Where `read` finds that out, and gives a record of what is a push, `hear` takes it.
+    template <class Read, class Hear>
+        requires requires(Read read, Hear hear, InMessage &push) { hear(*read(push)); }
+    void listen(Command command, QObject *owner, Read read, Hear hear)
+    {
+        listen(command, owner, [=](InMessage &push) { hear(*read(push)); },
+               [=](InMessage &push) { return read(push).has_value(); });
+    }
     void stopListening(Command command, const QObject *owner);
 
 Q_SIGNALS:

@@ -28,10 +28,7 @@ Chat::Chat(QObject *shell) : QObject(shell)
         if (push.isOk())
             m_general.add(line);
     });
-    server().listen("BROADCAST", this, [this](InMessage &push) {
-        if (const auto broadcast = readBroadcast(push))
-            hear(*broadcast);
-    }, [](InMessage &push) { return readBroadcast(push).has_value(); });
+    server().listen("BROADCAST", this, readBroadcast, std::bind_front(&Chat::hear, this));
 }
 
 std::optional<Chat::Broadcast> Chat::readBroadcast(InMessage &push)

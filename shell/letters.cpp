@@ -62,16 +62,12 @@ Letters::~Letters() = default;
 
 Letters::Letters(QObject *shell) : QObject(shell)
 {
-    server().listen("PM.CREATE", this, [this](InMessage &push) { hear(push); },
-                    [](InMessage &push) { return readLetter(push).has_value(); });
+    server().listen("PM.CREATE", this, readLetter, std::bind_front(&Letters::hear, this));
 }
 
-void Letters::hear(InMessage &push)
+void Letters::hear(const std::pair<qint64, ChatLine> &letter)
 {
-    const auto letter = readLetter(push);
-    if (!letter)
-        return;
-    const auto &[partner, line] = *letter;
+    const auto &[partner, line] = letter;
     const auto conversation = m_conversations.value(partner).lock();
     const bool isNews =
         !conversation || conversation->lines.add({line.sender, GameUtil::stripTags(line.text)});

@@ -50,7 +50,7 @@ public:
 
 private:
     struct Sent;
-    void hear(InMessage &push);
+    void hear(const std::pair<qint64, ChatLine> &letter);
     void end(const Sent &letter, bool isTaken, const QString &refusal = {});
 
     QHash<qint64, std::weak_ptr<Conversation>> m_conversations;

@@ -66,12 +66,11 @@ static std::optional<Invitation> readInvitation(InMessage &push)
     return push.isOk() && isPrintable(invitation.host) ? std::optional(invitation) : std::nullopt;
 }
 
-static void hearInvitation(InMessage &push)
+static void hearInvitation(const Invitation &invitation)
 {
-    const std::optional<Invitation> invitation = readInvitation(push);
     const bool isWanted = stored<int>(QStringLiteral("invite")) != 1;
-    if (invitation && isWanted)
-        Q_EMIT GlobalState::events().invited(*invitation);
+    if (isWanted)
+        Q_EMIT GlobalState::events().invited(invitation);
 }
 
 void hearPushes(QObject *shell)
@@ -81,6 +80,5 @@ void hearPushes(QObject *shell)
     server().listen("GAME.EXIT", shell, hearGameExit);
     server().listen("ALERT", shell, hearAlert);
     server().listen("PM.UNREAD", shell, hearUnread);
-    server().listen("INVITE", shell, hearInvitation,
-                    [](InMessage &push) { return readInvitation(push).has_value(); });
+    server().listen("INVITE", shell, readInvitation, hearInvitation);
 }

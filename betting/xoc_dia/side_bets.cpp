@@ -16,11 +16,7 @@ static void endRequest(Seat *seat)
 
 void SideBets::created()
 {
-    const auto reads = [](InMessage &push) { return read(push).has_value(); };
-    server().listen("SIDE_BET", this, [this](InMessage &push) {
-        if (const auto news = read(push))
-            hear(*news);
-    }, reads);
+    server().listen("SIDE_BET", this, read, std::bind_front(&SideBets::hear, this));
 }
 
 void SideBets::open(qint64 unit)

@@ -38,24 +38,14 @@ CaoThap::CaoThap(QQuickItem *parent) : FloatingGame(u"caothap"_s, parent)
 void CaoThap::created()
 {
     m_card->lay(0, false);
-    const auto read = [](InMessage &end) {
-        end.readByte();
-        return readEnd(end);
-    };
-    const auto onEnd = [=, this](InMessage &message) {
+    server().listen("CAOTHAP.END_GAME", this, readEnd, [this](const End &end) {
         server().settle("CAOTHAP.END_GAME", this); // or its refusal would be shown over the win
         if (!isPlaying())
             m_isEndDue = false;
         if (m_end || !isPlaying())
             return; // it is told twice
-        m_end = read(message);
+        m_end = end;
         m_waiting.stop();
-    };
-    // It reads alike whether or not the player has asked for it. The letters of a refusal would make a
-    // number that no round reaches.
-    server().listen("CAOTHAP.END_GAME", this, onEnd, [=](InMessage &message) {
-        const std::optional<End> end = read(message);
-        return end && end->number >> 56 == 0;
     });
 }
 
@@ -362,14 +352,17 @@ RoutineOf<std::optional<CaoThap::Step>> CaoThap::takeMoney()
     co_return co_await askRound(); // what has ended may be the round before
 }
 
+// It reads alike whether or not the player has asked for it. The letters of a refusal would make a number
+// that no round reaches.
 std::optional<CaoThap::End> CaoThap::readEnd(InMessage &message)
 {
     End end;
+    message.readByte();
     end.won = message.readInt();
     end.isJackpot = message.readByte() == 1;
     end.number = message.readLong();
     end.bigWin = message.readByte();
-    return message.isOk() ? std::optional(end) : std::nullopt;
+    return message.isOk() && end.number >> 56 == 0 ? std::optional(end) : std::nullopt;
 }
 
 Routine CaoThap::showEnd(End end)
