@@ -8,10 +8,6 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr Command Pushes[] = {
-    "TAIXIU.UPDATE_POT", "TAIXIU.PREPARE",     "TAIXIU.START",       "TAIXIU.SELL_GATE",
-    "TAIXIU.REFUND",     "TAIXIU.SHOW_RESULT", "TAIXIU.DIVIDE_CHIP", "TAIXIU.GAMEOVER"};
-
 TaiXiuRoom &TaiXiuRoom::instance()
 {
     static TaiXiuRoom room;
@@ -55,11 +51,15 @@ void TaiXiuRoom::enter(View view)
     if (!GlobalState::isLoggedIn)
         return;
     m_view = view;
-    constexpr decltype(&TaiXiuRoom::onPots) Handlers[] = {
-        &TaiXiuRoom::onPots,   &TaiXiuRoom::onPrepare, &TaiXiuRoom::onStart,  &TaiXiuRoom::onSellGate,
-        &TaiXiuRoom::onRefund, &TaiXiuRoom::onResult,  &TaiXiuRoom::onDivide, &TaiXiuRoom::onOver};
-    for (size_t i = 0; i < std::size(Pushes); ++i)
-        hear(Pushes[i], Handlers[i]);
+    m_stay = std::make_unique<QObject>();
+    hear("TAIXIU.UPDATE_POT", &TaiXiuRoom::onPots);
+    hear("TAIXIU.PREPARE", &TaiXiuRoom::onPrepare);
+    hear("TAIXIU.START", &TaiXiuRoom::onStart);
+    hear("TAIXIU.SELL_GATE", &TaiXiuRoom::onSellGate);
+    hear("TAIXIU.REFUND", &TaiXiuRoom::onRefund);
+    hear("TAIXIU.SHOW_RESULT", &TaiXiuRoom::onResult);
+    hear("TAIXIU.DIVIDE_CHIP", &TaiXiuRoom::onDivide);
+    hear("TAIXIU.GAMEOVER", &TaiXiuRoom::onOver);
     ask();
     Q_EMIT changed();
 }
@@ -72,8 +72,7 @@ void TaiXiuRoom::ask()
 
 void TaiXiuRoom::leave()
 {
-    for (const Command push : Pushes)
-        server().stopListening(push, this);
+    m_stay.reset();
     m_view = Nobody;
     m_isIn = false;
     m_pots = {};
@@ -83,7 +82,7 @@ void TaiXiuRoom::leave()
 
 void TaiXiuRoom::hear(Command command, void (TaiXiuRoom::*handler)(InMessage &))
 {
-    server().listen(command, this, [=, this](InMessage &push) {
+    server().listen(command, m_stay.get(), [=, this](InMessage &push) {
         push.readByte();
         (this->*handler)(push);
     });

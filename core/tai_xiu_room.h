@@ -108,6 +108,7 @@ private:
     static QList<int> readRoad(InMessage &message);
 
     View m_view = Nobody;
+    std::unique_ptr<QObject> m_stay; // as long as it lasts he hears of the room
     bool m_isIn = false;
     Phase m_phase = Waiting;
     Pots m_pots;

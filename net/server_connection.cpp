@@ -348,12 +348,6 @@ void ServerConnection::listen(Command command, QObject *owner, Handler handler, 
     m_listeners.insert(command.code(), {owner, std::move(handler), std::move(reads)});
 }
 
-void ServerConnection::stopListening(Command command, const QObject *owner)
-{
-    if (m_listeners.value(command.code()).owner == owner)
-        m_listeners.remove(command.code());
-}
-
 void ServerConnection::receive(const QByteArray &bytes)
 {
     m_hasHeard = true;

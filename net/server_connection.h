@@ -80,10 +80,9 @@ public:
     // He waits no more, and the first answer is for whoever asks next, also if one is still owed.
     void forget(Command command, const QObject *owner);
 
-    // One handler for each command: the newest. Stopping takes off one's own only. Of a command
-    // that is requested too, a message is a push if the reader can read it and finds that it makes
-    // sense, whatever follows; all else is an answer. Without a reader the first to come while a
-    // request waits is its answer.
+    // One handler for each command: the newest, as long as its owner lives. Of a command that is requested
+    // too, a message is a push if the reader can read it and finds that it makes sense, whatever follows; all
+    // else is an answer. Without a reader the first to come while a request waits is its answer.
     void listen(Command command, QObject *owner, Handler handler, Reader reads = {});
     // Where `read` finds that out, and gives a record of what is a push, `hear` takes it.
     template <class Read, class Hear>
@@ -93,7 +92,6 @@ public:
         listen(command, owner, [=](InMessage &push) { hear(*read(push)); },
                [=](InMessage &push) { return read(push).has_value(); });
     }
-    void stopListening(Command command, const QObject *owner);
 
 Q_SIGNALS:
     // The player has to log in again.

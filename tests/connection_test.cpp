@@ -505,10 +505,10 @@ TEST_F(ConnectionTest, OwnerThatIsGoneHearsNothing)
 
 TEST_F(ConnectionTest, PushesReachTheNewestListenerInOrder)
 {
-    QObject newer;
-    server().listen("INVITE", &owner, reply(QStringLiteral("older")));
-    server().listen("INVITE", &newer, [this](InMessage &push) { log << push.readAscii(); });
-    server().stopListening("INVITE", &owner);
+    auto older = std::make_unique<QObject>();
+    server().listen("INVITE", older.get(), reply(QStringLiteral("older")));
+    server().listen("INVITE", &owner, [this](InMessage &push) { log << push.readAscii(); });
+    older.reset();
     for (const char *name : {"lan", "minh"})
         practice.sessions().first()->push(OutMessage("INVITE").writeAscii(QString::fromLatin1(name)));
     logBecomes({QStringLiteral("lan"), QStringLiteral("minh")});
