@@ -62,7 +62,7 @@ private:
 
     const std::function<void()> m_askWhatLies;
     std::deque<Bet> m_bets; // the first one is on its way
-    RoutineHandle m_waiting;
+    RoutineSlot m_waiting;
     bool m_isAsking = false; // whether the first one lies there
     double m_lostUntil = 0; // then a lost answer comes no more in place of another one
     quint64 m_sentIn = 0; // this frame

@@ -36,5 +36,5 @@ Q_SIGNALS:
 
 private:
     QString m_text;
-    RoutineHandle m_end;
+    RoutineSlot m_end;
 };

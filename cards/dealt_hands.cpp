@@ -76,7 +76,7 @@ void DealtHands::name(Seat *seat, const QString &worth)
         return;
     const RoutineHandle naming = whenOpen(seat, [=, this] { seat->showWorth(worth, of(seat)); });
     if (const auto hand = m_hands.find(seat); hand != m_hands.end())
-        std::exchange(hand->naming, naming).stop();
+        hand->naming = naming;
 }
 
 void DealtHands::fold(Seat *seat, const Element *pile)

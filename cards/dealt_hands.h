@@ -34,7 +34,7 @@ private:
     struct Hand {
         QList<Card *> cards;
         double openAt = 0;
-        RoutineHandle naming;
+        RoutineSlot naming;
     };
     double timeUntilOpen(const Seat *seat) const;
 

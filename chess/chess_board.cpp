@@ -224,7 +224,6 @@ void ChessBoard::expectNothing()
 void ChessBoard::warn(int square)
 {
     constexpr double Seconds = 4;
-    m_warning.stop();
     m_warned = square;
     Q_EMIT changed();
     m_warning = callLater(this, Seconds, [this] {

@@ -123,6 +123,6 @@ private:
     double m_othersMove = -1; // when it came
     ChessPiece *m_lifted = nullptr;
     int m_warned = -1;
-    RoutineHandle m_warning;
+    RoutineSlot m_warning;
     bool m_isCalm = false;
 };

@@ -123,7 +123,7 @@ private:
     bool m_surrenders = false;
     std::pair<int, int> m_promotion{-1, -1}; // the move that waits for a choice
     bool m_hasResult = false; // until it has gone, all stays where it was, whoever gets up
-    RoutineHandle m_showingResult;
+    RoutineSlot m_showingResult;
     bool m_isPausing = false; // before the owner can start again
-    RoutineHandle m_pause;
+    RoutineSlot m_pause;
 };

@@ -9,7 +9,6 @@ void PopUp::open()
     m_motion.stop();
     m_isClosing = false;
     m_shield->show();
-    m_unread.stop();
     m_unread = callLater(this, SecondTapSeconds, [this] { m_shield->hide(); });
     show();
     m_card->setScaling(0);

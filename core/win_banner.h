@@ -52,7 +52,7 @@ private:
     QString m_whole;
     bool m_shines = false;
     Grade m_grade = Plain;
-    RoutineHandle m_end;
+    RoutineSlot m_end;
     static inline QSet<const WinBanner *> s_counting;
     static inline std::optional<double> s_potTime;
 };

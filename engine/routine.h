@@ -159,19 +159,19 @@ void stopRoutines(QObject *owner);
 RoutineHandle callLater(QObject *owner, double delay, std::function<void()> action,
                         RoutineEnds ends = RoutineEnds::WhenDestroyed);
 
-// A place for one routine at a time: a new one stops the one before it.
-class RoutineSlot {
+// A member that holds one routine at a time, whoever has started it: a new one stops the one before it.
+class RoutineSlot : public RoutineHandle {
 public:
+    void operator=(const RoutineHandle &next)
+    {
+        stop();
+        RoutineHandle::operator=(next);
+    }
     void start(QObject *owner, Routine routine, RoutineEnds ends = RoutineEnds::WhenHidden)
     {
         stop();
-        m_running = startRoutine(owner, std::move(routine), ends);
+        *this = startRoutine(owner, std::move(routine), ends);
     }
-    void stop() { m_running.stop(); }
-    bool isRunning() const { return m_running.isRunning(); }
-
-private:
-    RoutineHandle m_running;
 };
 
 // All started routines, resumed in the order in which they were started.

@@ -49,7 +49,7 @@ private:
     void hear(const Broadcast &broadcast);
 
     std::optional<Channel> m_current;
-    RoutineHandle m_start; // its lines are asked for then, if not before
+    RoutineSlot m_start; // its lines are asked for then, if not before
     // With a parent, or scenes that ask for them would take them along.
     ChatLines m_general{this};
     ChatLines m_table{this};

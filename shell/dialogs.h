@@ -75,7 +75,7 @@ private:
     PopUp *m_question = nullptr;
     Label *m_questionText = nullptr;
     Button *m_confirm = nullptr;
-    RoutineHandle m_reading;
+    RoutineSlot m_reading;
     QMetaObject::Connection m_withdrawal;
     PopUp *m_version = nullptr;
     Label *m_versionText = nullptr;

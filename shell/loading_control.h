@@ -53,7 +53,7 @@ private:
     Element m_launcher;
     QHash<QString, QPointer<Element>> m_parts;
     QString m_userID;
-    RoutineHandle m_nextAttempt; // to ask who plays
+    RoutineSlot m_nextAttempt; // to ask who plays
     bool m_isOver = false;
 };
 

@@ -62,7 +62,7 @@ private:
     bool m_isLeaving = false;
     bool m_leavesMatch = false; // that he was in when he asked to go
     bool m_hasLeft = false; // the list is being opened
-    RoutineHandle m_following; // where the server sees him
+    RoutineSlot m_following; // where the server sees him
     PassingText m_notice;
     double m_nextMatch = Never; // on the clock that goes on while the device sleeps
     RoutineSlot m_lastLook;

@@ -51,6 +51,6 @@ private:
     SeatedTable *m_table;
     QHash<int, qint64> m_players; // by slot
     RoutineSlot m_running;
-    RoutineHandle m_calm; // results that stay are no longer celebrated
+    RoutineSlot m_calm; // results that stay are no longer celebrated
     bool m_isAwaited = false;
 };

@@ -46,10 +46,10 @@ private:
     void goOut(const OutMessage &move, const std::function<void()> &onAccepted);
 
     QObject *m_table;
-    RoutineHandle m_late;
+    RoutineSlot m_late;
     std::optional<Command> m_move; // that is not over
     std::function<void()> m_onAccepted;
     bool m_isOverdue = false;
     int m_moves = 0;
-    RoutineHandle m_patience;
+    RoutineSlot m_patience;
 };

@@ -40,5 +40,5 @@ private:
     }
 
     QString m_text;
-    RoutineHandle m_end;
+    RoutineSlot m_end;
 };

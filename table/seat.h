@@ -182,8 +182,8 @@ private:
     QString m_marker;
     QString m_note;
     int m_luck = 0;
-    RoutineHandle m_noteEnd;
+    RoutineSlot m_noteEnd;
     QString m_said;
     QString m_emoticon;
-    RoutineHandle m_bubble;
+    RoutineSlot m_bubble;
 };

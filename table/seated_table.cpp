@@ -99,7 +99,6 @@ void SeatedTable::getTableDataEx(int attempts)
     m_movesWhenAsked = moves();
     const OutMessage question = OutMessage("GET_TABLE_DATA_EX").writeAscii({});
     server().ask(question, this, onReply, onFailed);
-    m_dataOverdue.stop();
     m_dataOverdue = server().callWhenOverdue(this, Patience, [=, this] { server().repeat(question, this); });
 }
 

@@ -232,7 +232,7 @@ private:
     QHash<int, TableState> m_states;
     TableState m_state;
     int m_turnSlot = -1;
-    RoutineHandle m_turnSound;
+    RoutineSlot m_turnSound;
     bool m_isEndRounded = false; // that turn may last a second longer than its ring
     int m_movesBefore = -1; // that had gone out when his turn began
     bool m_hasMissedTurn = false; // the one before it
@@ -246,10 +246,10 @@ private:
     PassingText m_remark;
     QString m_moveRefusal;
     QString m_refusal; // why there is no table data
-    RoutineHandle m_slowLoading;
+    RoutineSlot m_slowLoading;
     bool m_isLoading = false;
     Standing m_asked; // when its data was asked for
     int m_movesWhenAsked = 0;
-    RoutineHandle m_dataOverdue;
+    RoutineSlot m_dataOverdue;
     QHash<int, SeatPlayer> m_seatChanges; // by slot, since then
 };

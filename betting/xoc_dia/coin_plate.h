@@ -41,5 +41,5 @@ private:
     QVariantList m_coins;
     bool m_isShaking = false;
     RoutineSlot m_shaking;
-    RoutineHandle m_sound;
+    RoutineSlot m_sound;
 };

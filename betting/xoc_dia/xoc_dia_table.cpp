@@ -309,8 +309,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     setCan(Can::Nothing);
     endBetting();
     m_clock.set(0);
-    m_fall.stop();
-    m_fall = startRoutine(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
+    m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
 }
 
 Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)

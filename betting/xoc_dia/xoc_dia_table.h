@@ -108,6 +108,6 @@ private:
     OwnBets m_bets;
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
-    RoutineHandle m_fall;
+    RoutineSlot m_fall;
     RoutineSlot m_clearing;
 };

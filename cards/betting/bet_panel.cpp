@@ -20,7 +20,6 @@ void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
     showAmount();
     m_shield.setSize(size());
     m_shield.show();
-    m_unread.stop();
     m_unread = callLater(this, SecondTapSeconds, [this] { m_shield.hide(); });
     show();
 }

@@ -57,7 +57,7 @@ private:
     ChipFlights *m_chips = nullptr;
     BetPanel *m_panel = nullptr;
     DealtHands m_hands{this};
-    RoutineHandle m_paying;
+    RoutineHandle m_paying; // the last one: bets may be divided again before it has ended
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
     qint64 m_sentBet = 0; // the server may take less

@@ -77,7 +77,7 @@ void MatchSearch::search()
 Routine MatchSearch::pauseSearch()
 {
     co_await seconds(m_pauseSeconds);
-    m_pause = {};
+    m_pause.stop();
     Q_EMIT choiceChanged();
 }
 

@@ -73,7 +73,7 @@ Routine TabbedPanel::slideIn(TabPage *page)
     if (before)
         before->hide();
     page->setEnabled(true);
-    m_slide = {};
+    m_slide.stop();
     Q_EMIT slidingChanged();
     fetch(page->key);
 }

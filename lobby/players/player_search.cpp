@@ -49,7 +49,6 @@ void PlayerSearch::ask(int page)
         return;
     constexpr double Patience = 3;
     m_asked = question.toBytes();
-    m_patience.stop();
     m_patience = server().callWhenOverdue(this, Patience, [] {});
     m_request.ask(question, readPlayers, [=, this](const FoundPlayers &answer) {
         m_players = answer.players;

@@ -47,7 +47,7 @@ private:
 
     ListRequest m_request{this};
     QByteArray m_asked;
-    RoutineHandle m_patience; // until he may ask the same again
+    RoutineSlot m_patience; // until he may ask the same again
     InputField *m_field = nullptr;
     int m_most = 9;
     QString m_text; // that was searched for, whatever the field says by now

@@ -341,14 +341,14 @@ void CaoThap::show(const Step &step)
 // The answer reads like the end that the server tells by itself, and is heard as that one.
 RoutineOf<std::optional<CaoThap::Step>> CaoThap::takeMoney()
 {
-    m_waiting = start(forever());
-    const auto onUnread = [waiting = m_waiting](InMessage &) {
+    const RoutineHandle waiting = start(forever());
+    m_waiting = waiting;
+    const auto onUnread = [=](InMessage &) {
         tellUnread();
         waiting.stop();
     };
-    server().ask(OutMessage("CAOTHAP.END_GAME"), this, onUnread,
-                 [waiting = m_waiting](RequestEnd) { waiting.stop(); });
-    co_await ended(m_waiting);
+    server().ask(OutMessage("CAOTHAP.END_GAME"), this, onUnread, [=](RequestEnd) { waiting.stop(); });
+    co_await ended(waiting);
     co_return co_await askRound(); // what has ended may be the round before
 }
 

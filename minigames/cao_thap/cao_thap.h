@@ -118,6 +118,6 @@ private:
     bool m_isOlderEndDue = false; // of one before
     double m_freeSince = 0; // his choice
     Move m_move = Move::Lower;
-    RoutineHandle m_waiting; // until he or the server decides how it goes on
+    RoutineSlot m_waiting; // until he or the server decides how it goes on
     std::optional<End> m_end; // as the server has told it
 };
