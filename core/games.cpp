@@ -42,6 +42,18 @@ static constexpr Game games[] = {
     {"slotmachine"_L1, u"Slot", "Slot"_L1, u"Slot Machine", "SlotMachineScene"_L1},
 };
 
+static constexpr SmallGame small[] = {
+    {"tai_xiu"_L1, u"Tài Xỉu", {.growsTo = 0.8}},
+    {"bau_cua"_L1, u"Bầu Cua", {.growsTo = 1}},
+    {"mini_poker"_L1, u"Minipoker"},
+    {"cao_thap"_L1, u"Cao Thấp"},
+    {"lucky_wheel"_L1, u"Vòng Quay", {.inFront = false}, u"Vòng Quay May Mắn"},
+    {"egg_break"_L1, u"Đập Trứng", {.inFront = false}},
+    {"slot_3x3"_L1, u"Direzi"},
+    {"slot_one_line"_L1, u"Dadodi'd Ezuzud"},
+    {"slot_zombie"_L1, u"Ancient"},
+};
+
 std::span<const Game> allGames()
 {
     return games;
@@ -52,6 +64,11 @@ const Game *findGame(const QString &code)
     const auto found = std::find_if(std::begin(games), std::end(games),
                                     [&](const Game &game) { return game.code == code; });
     return found == std::end(games) ? nullptr : found;
+}
+
+std::span<const SmallGame> smallGames()
+{
+    return small;
 }
 
 bool isChess(const QString &code)

@@ -43,11 +43,27 @@ struct Game {
     NewTable newTable = {};
 };
 
+// How the window of a small game opens.
+struct Opening {
+    double growsTo = 0;  // its scale in the end; 0 for one that is there at once
+    bool inFront = true; // also if it was open behind another one
+};
+
+// A game in a window that floats over every screen.
+struct SmallGame {
+    QLatin1StringView picture; // the name of that, and of its window
+    QStringView name;          // in the launcher
+    Opening opening = {};
+    QStringView title = name; // of its window
+};
+
 // In the order of their icons.
 std::span<const Game> allGames();
 // By the server's code; null for one that isn't known.
 const Game *findGame(const QString &code);
 // Those at the boards, which share their rooms and the records of their players.
 bool isChess(const QString &code);
+// In the order of the launcher.
+std::span<const SmallGame> smallGames();
 // Tien Len has two of them, and a setting says which one opens.
 QString tableScene(const Game &game);

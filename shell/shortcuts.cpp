@@ -1,41 +1,11 @@
 #include "shell/shortcuts.h"
 
+#include "core/games.h"
 #include "core/ui_drag.h"
 #include "engine/game_window.h"
 #include "engine/scenes.h"
 #include "engine/second_tap.h"
 #include "engine/tween.h"
-
-using namespace Qt::StringLiterals;
-
-void Shortcuts::openLuckyWheel() { open(u"LuckyWheel"_s, u"Vòng Quay May Mắn"_s, Order::Kept); }
-void Shortcuts::openEggBreak() { open(u"EggBreak"_s, u"Đập Trứng"_s, Order::Kept); }
-void Shortcuts::openCaoThap() { open(u"UpDown"_s, u"Cao Thấp"_s); }
-void Shortcuts::openMiniPoker() { open(u"MiniPocker"_s, u"Minipoker"_s); }
-void Shortcuts::openZombieSlot() { open(u"ZombieSlot"_s, u"Ancient"_s); }
-void Shortcuts::openMiniGame3X3() { open(u"MiniGame3X3"_s, u"Direzi"_s); }
-void Shortcuts::openSlotOneLine() { open(u"SlotOneLine"_s, u"Dadodi'd Ezuzud"_s); }
-void Shortcuts::openTaiXiu() { open(u"TaiXiu"_s, u"Tài Xỉu"_s, Order::ToFront, 0.8); }
-void Shortcuts::openBauCua() { open(u"Feast"_s, u"Bầu Cua"_s, Order::ToFront, 1); }
-
-bool Shortcuts::openGame(const QString &picture)
-{
-    static const QHash<QString, void (Shortcuts::*)()> games{
-        {u"lucky_wheel"_s, &Shortcuts::openLuckyWheel},
-        {u"egg_break"_s, &Shortcuts::openEggBreak},
-        {u"cao_thap"_s, &Shortcuts::openCaoThap},
-        {u"mini_poker"_s, &Shortcuts::openMiniPoker},
-        {u"slot_zombie"_s, &Shortcuts::openZombieSlot},
-        {u"slot_3x3"_s, &Shortcuts::openMiniGame3X3},
-        {u"slot_one_line"_s, &Shortcuts::openSlotOneLine},
-        {u"tai_xiu"_s, &Shortcuts::openTaiXiu},
-        {u"bau_cua"_s, &Shortcuts::openBauCua},
-    };
-    const auto open = games.value(picture);
-    if (open)
-        (this->*open)();
-    return open;
-}
 
 bool Shortcuts::isAnyOpen() const
 {
@@ -61,24 +31,37 @@ bool Shortcuts::reach(const QRectF &ofWindow) const
     });
 }
 
-void Shortcuts::open(const QString &name, const QString &title, Order order, double growsTo)
+bool Shortcuts::open(const QString &picture)
 {
-    Element *window = load(name, title);
-    if (order == Order::ToFront)
+    const auto games = smallGames();
+    const auto game = std::find_if(games.begin(), games.end(),
+                                   [&](const SmallGame &each) { return each.picture == picture; });
+    if (game == games.end())
+        return false;
+    Element *window = load(*game);
+    const auto [growsTo, inFront] = game->opening;
+    if (inFront)
         window->drawLast();
     if (!window->isVisible())
         findRoom(window, growsTo > 0 ? growsTo : window->scaling().x());
     findFront();
     takeLateTap(this);
-    if (growsTo == 0) {
+    if (growsTo > 0) {
+        grow(window, growsTo);
+    } else {
         window->show();
         Q_EMIT opened(window);
-        return;
     }
-    scaleTo(window, 0.1, 0.05).id(name).then([=, this] {
+    return true;
+}
+
+void Shortcuts::grow(Element *window, double scale)
+{
+    Tweens::instance().stopAllOf(window); // it may be closing
+    scaleTo(window, 0.1, 0.05).then([=, this] {
         window->show();
         Q_EMIT opened(window);
-        scaleTo(window, growsTo, 0.3).id(name).then([=, this] {
+        scaleTo(window, scale, 0.3).then([=, this] {
             // The screen may be smaller than when it was closed.
             for (UIDrag *handle : window->findChildren<UIDrag *>())
                 handle->keepOnScreen();
@@ -125,12 +108,12 @@ void Shortcuts::findRoom(Element *window, double scale)
     window->setPlace(spot.given);
 }
 
-Element *Shortcuts::load(const QString &name, const QString &title)
+Element *Shortcuts::load(const SmallGame &game)
 {
-    Element *&window = m_windows[name];
+    Element *&window = m_windows[game.picture];
     if (!window) {
-        window = Scenes::instance().create(QUrl(SceneName::all().value(name)), this);
-        window->setProperty("title", title);
+        window = Scenes::instance().create(QUrl(SceneName::all().value(game.picture)), this);
+        window->setProperty("title", game.title.toString());
         m_spots[window] = {window->place(), window->place()};
         connect(window, &Element::visibleChanged, this, &Shortcuts::anyOpenChanged);
         connect(window, &Element::visibleChanged, this, &Shortcuts::findFront);

@@ -3,10 +3,12 @@
 #include "net/command.h"
 #include "shell/loading_control.h"
 
+struct SmallGame;
+
 // The floating windows of the mini-games, which stay open whatever scene is shown. A game registers
 // its window like a scene, and declares it invisible; it is loaded when it is first opened:
 //
-//     static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
+//     static const SceneName window{u"tai_xiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
 class Shortcuts : public Controller {
     Q_OBJECT
     QML_ELEMENT
@@ -19,17 +21,8 @@ public:
 
     using Controller::Controller;
 
-    void openLuckyWheel();
-    void openEggBreak();
-    void openCaoThap();
-    void openMiniPoker();
-    void openZombieSlot();
-    void openMiniGame3X3();
-    void openSlotOneLine();
-    void openTaiXiu();
-    void openBauCua();
-    // One of them by the name of its picture; false for other names.
-    bool openGame(const QString &picture);
+    // The one with this picture; false if there is none.
+    bool open(const QString &picture);
     bool isAnyOpen() const;
     Element *front() const { return m_front; }
     // After each change of what is open, and of its order.
@@ -48,10 +41,8 @@ Q_SIGNALS:
     void betRefused(Command command, const QString &why);
 
 private:
-    enum class Order { Kept, ToFront };
-    void open(const QString &name, const QString &title, Order order = Order::ToFront,
-              double growsTo = 0);
-    Element *load(const QString &name, const QString &title);
+    Element *load(const SmallGame &game);
+    void grow(Element *window, double scale);
     void findRoom(Element *window, double scale);
 
     struct Spot {

@@ -21,7 +21,7 @@ struct BauCuaTest : FloatingClient<BauCua> {
     BauCuaRoom &room() const { return *game()->room(); }
     void open()
     {
-        shell<Shortcuts>()->openBauCua();
+        shell<Shortcuts>()->open(u"bau_cua"_s);
         live(0.4);
     }
     void goTo(const QString &phase, BauCuaRoom::Phase shown)

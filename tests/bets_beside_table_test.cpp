@@ -62,9 +62,9 @@ TEST_F(BetsBesideTableTest, RefusedOnesCoverNoMatch)
         QString name;
         std::function<void()> open, bet, close;
     } games[] = {
-        {"TAIXIU.BET", u"Tài Xỉu"_s, [] { shell<Shortcuts>()->openTaiXiu(); }, [this] { betOnTai(5); },
+        {"TAIXIU.BET", u"Tài Xỉu"_s, [] { shell<Shortcuts>()->open(u"tai_xiu"_s); }, [this] { betOnTai(5); },
          [this] { close<TaiXiu>(); }},
-        {"BAUCUA.BET", u"Bầu Cua"_s, [] { shell<Shortcuts>()->openBauCua(); }, [this] { betOnCrab(); },
+        {"BAUCUA.BET", u"Bầu Cua"_s, [] { shell<Shortcuts>()->open(u"bau_cua"_s); }, [this] { betOnCrab(); },
          [this] { close<BauCua>(); }},
     };
     for (const auto &[command, name, open, bet, close] : games) {
@@ -85,7 +85,7 @@ TEST_F(BetsBesideTableTest, RefusedOnesCoverNoMatch)
 
 TEST_F(BetsBesideTableTest, WhoHasClosedTheWindowReadsThatABetNeverWentOut)
 {
-    shell<Shortcuts>()->openTaiXiu();
+    shell<Shortcuts>()->open(u"tai_xiu"_s);
     live(0.5);
     practice.answerLate("TAIXIU.BET", 1000);
     betOnTai(1);

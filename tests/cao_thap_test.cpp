@@ -22,7 +22,7 @@ struct CaoThapTest : FloatingClient<CaoThap> {
     }
     void open()
     {
-        shell<Shortcuts>()->openCaoThap();
+        shell<Shortcuts>()->open(u"cao_thap"_s);
         ASSERT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
         run(0.1);
     }
@@ -200,7 +200,7 @@ TEST_F(CaoThapTest, RoundThatTheServerEndsFreesTheWindow)
     expectIdle();
 
     // Told once more, it is still the end of that round, also while he waits for the money of the next.
-    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->open(u"cao_thap"_s);
     ASSERT_TRUE(waitFor([this] { return !game()->isPlaying(); }));
     draw(Five, start);
     tellEnd(session());
@@ -312,7 +312,7 @@ TEST_F(CaoThapTest, RoundWaitsForThePlayer)
     run(0.3);
     game()->close();
     EXPECT_FALSE(game()->isVisible());
-    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->open(u"cao_thap"_s);
     expectRound();
 
     practice.dropEverybody();

@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 struct EggBreakTest : FloatingClient<EggBreak> {
     void open()
     {
-        shell<Shortcuts>()->openEggBreak();
+        shell<Shortcuts>()->open(u"egg_break"_s);
         ASSERT_TRUE(waitFor([this] { return game()->levels()->bet() > 0; }));
         live(0.2);
     }
@@ -72,7 +72,7 @@ TEST_F(EggBreakTest, OneEggIsBrokenAndPaidOnce)
 TEST_F(EggBreakTest, NothingIsStakedWithoutALevelOrChips)
 {
     practice.refuseNext("EGGY.GET_INFO", u"Máy chủ bận"_s);
-    shell<Shortcuts>()->openEggBreak();
+    shell<Shortcuts>()->open(u"egg_break"_s);
     dismiss(u"Máy chủ bận"_s);
     live(0.3);
     practice.answerLate("EGGY.GET_INFO", 1);

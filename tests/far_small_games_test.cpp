@@ -11,9 +11,9 @@ namespace {
 
 // Three seconds there and back: a tap is seen at once all the same, and no other one stakes again.
 template <class Game> struct FarWindow : FarLine, FloatingClient<Game> {
-    void open(void (Shortcuts::*window)(), const std::function<bool()> &isReady)
+    void open(const QString &picture, const std::function<bool()> &isReady)
     {
-        (shell<Shortcuts>()->*window)();
+        shell<Shortcuts>()->open(picture);
         ASSERT_TRUE(this->waitFor([&] { return isReady() && !this->game()->isPlaying(); }));
         this->live(0.5);
         this->moveAway(1.5);
@@ -31,7 +31,7 @@ template <class Game> struct FarWindow : FarLine, FloatingClient<Game> {
 struct FarEggTest : FarWindow<EggBreak> {
     FarEggTest()
     {
-        open(&Shortcuts::openEggBreak, [this] { return game()->levels()->bet() > 0; });
+        open(u"egg_break"_s, [this] { return game()->levels()->bet() > 0; });
     }
     Egg *egg(int number) const { return game()->eggs.at(number); }
     bool isStruck(int number) const { return egg(number)->property("hammer").value<Element *>()->isVisible(); }
@@ -42,7 +42,7 @@ struct FarWheelTest : FarWindow<LuckyWheel> {
     FarWheelTest()
     {
         practice.prizeWheel.spinsOf(*session().account) = 5;
-        open(&Shortcuts::openLuckyWheel, [this] { return game()->spins() == 5; });
+        open(u"lucky_wheel"_s, [this] { return game()->spins() == 5; });
     }
     double turn() const { return game()->property("wheel").value<Element *>()->turn(); }
 };
@@ -50,7 +50,7 @@ struct FarWheelTest : FarWindow<LuckyWheel> {
 struct FarCaoThapTest : FarWindow<CaoThap> {
     FarCaoThapTest()
     {
-        open(&Shortcuts::openCaoThap, [this] { return game()->levels()->bet() > 0; });
+        open(u"cao_thap"_s, [this] { return game()->levels()->bet() > 0; });
     }
     qsizetype drawn() const { return game()->property("drawn").toStringList().size(); }
     QString card() const { return game()->property("card").value<Card *>()->source(); }
@@ -225,12 +225,11 @@ TEST_F(FarSlotTest, ReelsAndPickedCardsMoveAtOnce)
 
 TEST_F(FarAutoPlayTest, WhoTapsUntilItEndsStakesNoMore)
 {
-    for (const auto window : {&Shortcuts::openMiniPoker, &Shortcuts::openSlotOneLine,
-                              &Shortcuts::openMiniGame3X3, &Shortcuts::openZombieSlot}) {
+    for (const QString &slot : {u"mini_poker"_s, u"slot_one_line"_s, u"slot_3x3"_s, u"slot_zombie"_s}) {
         const auto button = [this] { return label(u"Tự quay"_s); };
         const auto isFree = [=] { return button() && button()->isEnabled(); };
         moveAway(0);
-        open(window, isFree);
+        open(slot, isFree);
         const auto *front = qobject_cast<const FloatingGame *>(shell<Shortcuts>()->front());
         const QPointF place = centre(button());
         click(place);

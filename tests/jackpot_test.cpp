@@ -143,7 +143,7 @@ TEST_F(JackpotTest, NewsWaitForRoomAndGoWithIt)
     run(1);
     EXPECT_FALSE(isShown()) << "they are old by now";
 
-    shell<Shortcuts>()->openBauCua();
+    shell<Shortcuts>()->open(u"bau_cua"_s);
     run(1);
     tell();
     run(1);

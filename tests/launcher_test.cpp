@@ -161,17 +161,16 @@ TEST_F(LauncherTest, LateSecondTapOnAGameStakesNothing)
 {
     drag(bubble, {0, 500});
     const qint64 before = session().account->chips;
-    for (const QString &game : {u"Tài Xỉu"_s, u"Bầu Cua"_s, u"Minipoker"_s, u"Cao Thấp"_s, u"Vòng Quay"_s,
-                                u"Đập Trứng"_s, u"Direzi"_s, u"Dadodi'd Ezuzud"_s, u"Ancient"_s}) {
+    for (const SmallGame &game : smallGames()) {
         tap();
-        const QPointF place = centre(label(game)->parentItem());
+        const QPointF place = centre(label(game.name.toString())->parentItem());
         click(place);
         for (const double pause : {0.5, 0.9}) {
             run(pause);
             click(place);
         }
         run(0.5);
-        EXPECT_EQ(session().account->chips, before) << game.toStdString();
+        EXPECT_EQ(session().account->chips, before) << game.picture.data();
         clickIcon(u"close"_s);
         run(0.4);
     }

@@ -9,7 +9,7 @@ struct LuckyWheelTest : FloatingClient<LuckyWheel> {
     void open(int spins)
     {
         practice.prizeWheel.spinsOf(*session().account) = spins;
-        shell<Shortcuts>()->openLuckyWheel();
+        shell<Shortcuts>()->open(u"lucky_wheel"_s);
         ASSERT_TRUE(waitFor(u"LƯỢT QUAY: %1"_s.arg(spins)));
         ASSERT_TRUE(waitFor(u"10 LẦN"_s));
     }
@@ -112,7 +112,7 @@ TEST_F(LuckyWheelTest, ClosedInMidTurnItOpensReadyForTheNext)
         clickIcon(u"close"_s);
         EXPECT_FALSE(game()->isVisible());
         live(4.6 - shown);
-        shell<Shortcuts>()->openLuckyWheel();
+        shell<Shortcuts>()->open(u"lucky_wheel"_s);
         live(0.2);
         EXPECT_FALSE(game()->isPlaying());
         EXPECT_FALSE(label(u"2,000"_s)) << "nothing is left of the last prize";

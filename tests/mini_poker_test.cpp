@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 struct MiniPokerTest : FloatingClient<MiniPoker> {
     MiniPokerTest()
     {
-        shell<Shortcuts>()->openMiniPoker();
+        shell<Shortcuts>()->open(u"mini_poker"_s);
         EXPECT_TRUE(waitFor([this] { return game() && game()->levels()->bet() > 0; }));
     }
 

@@ -10,17 +10,12 @@ using namespace Qt::StringLiterals;
 namespace {
 
 struct OddResultsTest : SlotPlayer {
-    void open(const QString &scene)
+    void open(const QString &name)
     {
-        Scenes::instance().load(scene);
+        if (!shell<Shortcuts>()->open(name))
+            Scenes::instance().load(name);
         ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
         live(0.5);
-    }
-    void open(void (Shortcuts::*window)())
-    {
-        (shell<Shortcuts>()->*window)();
-        ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
-        live(0.3);
     }
     // In place of what the practice server would say.
     void spinTo(const OutMessage &result)
@@ -57,13 +52,13 @@ TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
     Scenes::instance().load(u"Lobby"_s);
     live(1);
 
-    open(&Shortcuts::openMiniGame3X3);
+    open(u"slot_3x3"_s);
     spinTo(withCells("PIGS.START", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}).writeByte(0).writeInt(300).writeByte(0)
                .writeByte(0).writeByte(0));
     EXPECT_EQ(won(), 300);
     game()->close();
 
-    open(&Shortcuts::openZombieSlot);
+    open(u"slot_zombie"_s);
     OutMessage zombie = Session::answerTo("KEOHOLO.START").writeInt(4);
     for (const QString &cell : {u"2"_s, u"bat"_s, u"x10"_s, u""_s})
         zombie.writeString(cell);
@@ -73,7 +68,7 @@ TEST_F(OddResultsTest, SymbolsAndLinesThatNobodyKnowsArePaid)
     picture(u"zombie_unknown_symbols"_s);
     game()->close();
 
-    open(&Shortcuts::openSlotOneLine);
+    open(u"slot_one_line"_s);
     spinTo(Session::answerTo("GUMMY.START").writeString(u"c-x-"_s).writeInt(0).writeString({}).writeByte(0)
                .writeByte(0));
     const auto *cells = game()->property("cells").value<SlotCells *>();
@@ -146,7 +141,7 @@ TEST_F(OddResultsTest, StakeAndWinThatComeInOneAreToldApart)
 
 TEST_F(OddResultsTest, ALostSpinNeverShowsAWin)
 {
-    open(&Shortcuts::openZombieSlot);
+    open(u"slot_zombie"_s);
     OutMessage lost = Session::answerTo("KEOHOLO.START").writeInt(15);
     for (int cell = 0; cell < 15; ++cell)
         lost.writeString(QString::number(2 + cell % 5));
@@ -163,7 +158,7 @@ TEST_F(OddResultsTest, ALostSpinNeverShowsAWin)
 
 TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
 {
-    open(&Shortcuts::openSlotOneLine);
+    open(u"slot_one_line"_s);
     practice.answerLate("GUMMY.START", 1000);
     click(u"QUAY"_s);
     live(1.5);

@@ -1,3 +1,4 @@
+#include "core/games.h"
 #include "engine/scenes.h"
 #include "shell/shortcuts.h"
 #include "tests/client.h"
@@ -17,36 +18,29 @@ struct ShortcutsTest : ClientTest {
 
 TEST_F(ShortcutsTest, EachOpensItsPlaceAndIsClosed)
 {
-    const std::pair<void (Shortcuts::*)(), QString> cases[] = {
-        {&Shortcuts::openLuckyWheel, u"Vòng Quay May Mắn"_s},
-        {&Shortcuts::openCaoThap, u"Cao Thấp"_s},
-        {&Shortcuts::openEggBreak, u"Đập Trứng"_s},
-        {&Shortcuts::openMiniPoker, u"Minipoker"_s},
-        {&Shortcuts::openZombieSlot, u"Ancient"_s},
-        {&Shortcuts::openMiniGame3X3, u"Direzi"_s},
-        {&Shortcuts::openSlotOneLine, u"Dadodi'd Ezuzud"_s},
-    };
-    for (const auto &[open, title] : cases) {
-        (shell<Shortcuts>()->*open)();
+    for (const SmallGame &game : smallGames()) {
+        const QString title = game.title.toString();
+        shell<Shortcuts>()->open(game.picture);
         run(0.4);
-        EXPECT_TRUE(label(title)) << title.toStdString();
-        ASSERT_TRUE(windowOf(title));
+        ASSERT_TRUE(windowOf(title)) << title.toStdString();
         EXPECT_TRUE(windowOf(title)->isVisible());
+        EXPECT_TRUE(label(title)) << title.toStdString();
         clickIcon(u"close"_s);
+        run(0.4);
         EXPECT_FALSE(windowOf(title)->isVisible()) << title.toStdString();
     }
 }
 
 TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
 {
-    shell<Shortcuts>()->openLuckyWheel();
-    shell<Shortcuts>()->openMiniPoker();
-    shell<Shortcuts>()->openLuckyWheel();
+    shell<Shortcuts>()->open(u"lucky_wheel"_s);
+    shell<Shortcuts>()->open(u"mini_poker"_s);
+    shell<Shortcuts>()->open(u"lucky_wheel"_s);
     EXPECT_LT(windowOf(u"Vòng Quay May Mắn"_s)->order(), windowOf(u"Minipoker"_s)->order());
 
     run(0.5); // the one that the lobby opens has been closed
     for (const bool wasOpen : {false, true}) {
-        shell<Shortcuts>()->openTaiXiu();
+        shell<Shortcuts>()->open(u"tai_xiu"_s);
         Element *window = windowOf(u"Tài Xỉu"_s);
         EXPECT_EQ(window->scaling().x(), 0.8);
         EXPECT_EQ(window->isVisible(), wasOpen) << "another one shows when it is small";
@@ -63,8 +57,8 @@ TEST_F(ShortcutsTest, BettingWindowsShrinkAndGrowInFrontOfTheOthers)
 
 TEST_F(ShortcutsTest, DraggedWindowComesToTheFront)
 {
-    shell<Shortcuts>()->openMiniPoker();
-    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->open(u"mini_poker"_s);
+    shell<Shortcuts>()->open(u"cao_thap"_s);
     const Element *covered = windowOf(u"Minipoker"_s), *other = windowOf(u"Cao Thấp"_s);
     const QPointF before = centre(covered);
     drag(other, {-700, 0}); // its X stays on the screen
@@ -83,10 +77,10 @@ TEST_F(ShortcutsTest, OneThatOpensLeavesSomethingOfTheOthersToBeSeen)
         const Element *opened = windowOf(title);
         return opened->mapRectToScene(opened->boundingRect());
     };
-    shell<Shortcuts>()->openMiniPoker();
+    shell<Shortcuts>()->open(u"mini_poker"_s);
     const QRectF first = areaOf(u"Minipoker"_s);
-    shell<Shortcuts>()->openCaoThap();
-    shell<Shortcuts>()->openSlotOneLine();
+    shell<Shortcuts>()->open(u"cao_thap"_s);
+    shell<Shortcuts>()->open(u"slot_one_line"_s);
     const QRectF second = areaOf(u"Cao Thấp"_s), third = areaOf(u"Dadodi'd Ezuzud"_s);
     EXPECT_GT(second.left(), first.left() + 20);
     EXPECT_GT(third.left(), second.left() + 20);
@@ -94,17 +88,17 @@ TEST_F(ShortcutsTest, OneThatOpensLeavesSomethingOfTheOthersToBeSeen)
     run(0.4);
     picture(u"windows_beside_each_other"_s);
 
-    shell<Shortcuts>()->openMiniPoker();
+    shell<Shortcuts>()->open(u"mini_poker"_s);
     EXPECT_EQ(areaOf(u"Minipoker"_s), first) << "it was open already";
     for (const QString &title : {u"Minipoker"_s, u"Dadodi'd Ezuzud"_s, u"Cao Thấp"_s})
         windowOf(title)->hide();
-    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->open(u"cao_thap"_s);
     EXPECT_NEAR(areaOf(u"Cao Thấp"_s).center().x(), first.center().x(), 1) << "alone it lies in the middle";
     drag(windowOf(u"Cao Thấp"_s), {-100, 0});
     const QRectF dragged = areaOf(u"Cao Thấp"_s);
     windowOf(u"Cao Thấp"_s)->hide();
-    shell<Shortcuts>()->openMiniPoker();
-    shell<Shortcuts>()->openCaoThap();
+    shell<Shortcuts>()->open(u"mini_poker"_s);
+    shell<Shortcuts>()->open(u"cao_thap"_s);
     EXPECT_EQ(areaOf(u"Cao Thấp"_s), dragged);
 }
 
@@ -118,7 +112,7 @@ TEST_F(ShortcutsTest, DraggedWindowCanBeClosedOnASmallerScreen)
     };
     for (const bool isClosedMeanwhile : {false, true}) {
         window.resize(2400, 1080);
-        shell<Shortcuts>()->openTaiXiu();
+        shell<Shortcuts>()->open(u"tai_xiu"_s);
         run(0.5);
         drag(windowOf(u"Tài Xỉu"_s), {1200, 0});
         if (isClosedMeanwhile) {
@@ -126,7 +120,7 @@ TEST_F(ShortcutsTest, DraggedWindowCanBeClosedOnASmallerScreen)
             run(0.5);
         }
         window.resize(1024, 768);
-        shell<Shortcuts>()->openTaiXiu();
+        shell<Shortcuts>()->open(u"tai_xiu"_s);
         run(0.5);
         EXPECT_TRUE(crossIsSeen()) << isClosedMeanwhile;
     }
@@ -134,13 +128,13 @@ TEST_F(ShortcutsTest, DraggedWindowCanBeClosedOnASmallerScreen)
 
 TEST_F(ShortcutsTest, GameBringsItsOwnWindow)
 {
-    SceneName(u"Feast"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());
+    SceneName(u"bau_cua"_s, QUrl::fromLocalFile(u"" TESTS_FOLDER "/Motions.qml"_s).toString());
     QList<Element *> opened;
     QObject::connect(shell<Shortcuts>(), &Shortcuts::opened, shell<Shortcuts>(),
                      [&](Element *window) { opened << window; });
-    shell<Shortcuts>()->openBauCua();
+    shell<Shortcuts>()->open(u"bau_cua"_s);
     run(0.4);
-    shell<Shortcuts>()->openBauCua();
+    shell<Shortcuts>()->open(u"bau_cua"_s);
     run(0.4);
     ASSERT_EQ(opened.size(), 2);
     EXPECT_EQ(opened[0], opened[1]);

@@ -8,19 +8,19 @@ namespace {
 
 struct SmallSlot {
     QString name;
-    void (Shortcuts::*open)();
+    QString picture;
     Command start;
     int stake; // of the first bet
 };
 
-const SmallSlot threeByThree{u"three_by_three"_s, &Shortcuts::openMiniGame3X3, "PIGS.START", 2000};
-const SmallSlot oneLine{u"one_line"_s, &Shortcuts::openSlotOneLine, "GUMMY.START", 100};
-const SmallSlot zombie{u"zombie"_s, &Shortcuts::openZombieSlot, "KEOHOLO.START", 100};
+const SmallSlot threeByThree{u"three_by_three"_s, u"slot_3x3"_s, "PIGS.START", 2000};
+const SmallSlot oneLine{u"one_line"_s, u"slot_one_line"_s, "GUMMY.START", 100};
+const SmallSlot zombie{u"zombie"_s, u"slot_zombie"_s, "KEOHOLO.START", 100};
 
 struct SmallSlotsTest : SlotPlayer {
     void open(const SmallSlot &slot)
     {
-        (shell<Shortcuts>()->*slot.open)();
+        shell<Shortcuts>()->open(slot.picture);
         ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
         live(0.3);
     }

@@ -228,7 +228,7 @@ TEST_F(TaiXiuTest, LateOutcomeStandsOnTheSideOfItsThrow)
 
     clickIcon(u"close"_s);
     live(0.5);
-    shell<Shortcuts>()->openTaiXiu();
+    shell<Shortcuts>()->open(u"tai_xiu"_s);
     live(0.5);
     pay(8000);
     EXPECT_TRUE(waitFor(u"+ 8,000"_s)) << "also to who hasn't seen the throw";
@@ -288,7 +288,7 @@ TEST_F(TaiXiuTest, WaitingBetGoesOutInItsOwnRoundAlone)
         clickIcon(u"close"_s);
         live(0.5);
         meanwhile();
-        shell<Shortcuts>()->openTaiXiu();
+        shell<Shortcuts>()->open(u"tai_xiu"_s);
         live(0.5);
     };
     practice.answerLate("TAIXIU.BET", 3);
@@ -434,7 +434,7 @@ TEST_F(TaiXiuTest, NothingLiesThereWhileARoundIsPrepared)
             answer.writeLong(amount);
         asking.answer(answer.writeByte(0).writeInt(7));
     });
-    shell<Shortcuts>()->openTaiXiu();
+    shell<Shortcuts>()->open(u"tai_xiu"_s);
     ASSERT_TRUE(waitFor([] { return room().phase() == TaiXiuRoom::Prepare; }));
     EXPECT_EQ(game()->property("stakes").toStringList(), (QStringList{u"0"_s, u"0"_s}));
     EXPECT_EQ(room().pot(TaiXiuRoom::Xiu), u"0"_s);
@@ -454,7 +454,7 @@ TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)
     EXPECT_EQ(room().property("bubbleText"), QString::number(room().secondsLeft()));
     picture(u"tai_xiu_bubble"_s);
 
-    shell<Shortcuts>()->openTaiXiu();
+    shell<Shortcuts>()->open(u"tai_xiu"_s);
     live(0.5);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "the room tells what he has staked";
     live(3);

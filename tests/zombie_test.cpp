@@ -12,7 +12,7 @@ const QList<int> twelveStakes{5, 3, 4, 6, 5, 7, 6, 7, 5, 1, 2, 1, 1, 3, 1};
 struct ZombieTest : SlotPlayer {
     void open()
     {
-        shell<Shortcuts>()->openZombieSlot();
+        shell<Shortcuts>()->open(u"slot_zombie"_s);
         ASSERT_TRUE(waitFor([this] { return game() && game()->canSpin(); }));
         live(0.3);
     }
@@ -83,7 +83,7 @@ TEST_F(ZombieTest, NobodySpinsWithoutChips)
 TEST_F(ZombieTest, EachBetReadsWhatItTakes)
 {
     practice.refuseNext("KEOHOLO.GET_INFO", u"Bận"_s);
-    shell<Shortcuts>()->openZombieSlot();
+    shell<Shortcuts>()->open(u"slot_zombie"_s);
     dismiss(u"Bận"_s);
     EXPECT_FALSE(game()->canSpin());
     live(0.3);

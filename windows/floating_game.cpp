@@ -43,10 +43,12 @@ void FloatingGame::close()
 void FloatingGame::leave()
 {
     takeSecondTap(this);
-    if (m_growsAs.isEmpty())
+    if (m_shrinkSeconds == 0) {
         hide();
-    else
-        scaleTo(this, 0, m_shrinkSeconds).id(m_growsAs).then([this] { hide(); });
+        return;
+    }
+    Tweens::instance().stopAllOf(this); // it may be opening
+    scaleTo(this, 0, m_shrinkSeconds).then([this] { hide(); });
 }
 
 void FloatingGame::play(Routine round)

@@ -84,13 +84,8 @@ protected:
     // Auto-play goes no further than this round. Who taps on until he sees that it has ended means no other one.
     void endWithRound();
 
-    // It shrinks away instead of vanishing. The name is the one under which it grows when it opens, so
-    // that an opening ends a closing.
-    void shrinkWhenClosed(const QString &name, double seconds = 0.3)
-    {
-        m_growsAs = name;
-        m_shrinkSeconds = seconds;
-    }
+    // Instead of vanishing.
+    void shrinkWhenClosed(double seconds) { m_shrinkSeconds = seconds; }
 
     // What the window can't do without.
     void ask(const OutMessage &question, const std::function<void(InMessage &)> &read);
@@ -113,7 +108,6 @@ private:
 
     const QString m_code;
     QString m_title;
-    QString m_growsAs;
     double m_shrinkSeconds = 0;
     bool m_isPlaying = false;
     bool m_isEnding = false;

@@ -10,7 +10,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"Feast"_s, u"qrc:/Betting/BauCuaWindow.qml"_s};
+static const SceneName window{u"bau_cua"_s, u"qrc:/Betting/BauCuaWindow.qml"_s};
 
 static constexpr double NoticeSeconds = 2;
 
@@ -26,7 +26,7 @@ BauCua::BauCua(QQuickItem *parent)
 {
     for (QObject *part : std::initializer_list<QObject *>{&m_room, &m_records, &m_history})
         part->setParent(this); // they ask for this window
-    shrinkWhenClosed(u"Feast"_s, 0.2);
+    shrinkWhenClosed(0.2);
 }
 
 void BauCua::created()

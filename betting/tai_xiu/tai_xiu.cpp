@@ -8,7 +8,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"TaiXiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
+static const SceneName window{u"tai_xiu"_s, u"qrc:/Betting/TaiXiuWindow.qml"_s};
 
 static TaiXiuRoom &room() { return TaiXiuRoom::instance(); }
 
@@ -25,7 +25,7 @@ TaiXiu::TaiXiu(QQuickItem *parent)
 {
     for (QObject *part : std::initializer_list<QObject *>{&m_records, &m_history})
         part->setParent(this); // they ask for this window
-    shrinkWhenClosed(u"TaiXiu"_s);
+    shrinkWhenClosed(0.3);
 }
 
 // While the window is closed the room belongs to the launcher's bubble.

@@ -28,21 +28,17 @@ MiniGameController {
             Grid {
                 id: games
 
-                columns: 3
+                rows: 3 // there is no room for more
                 spacing: Theme.gap
 
                 Repeater {
-                    model: [["tai_xiu", "Tài Xỉu"], ["bau_cua", "Bầu Cua"],
-                            ["mini_poker", "Minipoker"], ["cao_thap", "Cao Thấp"],
-                            ["lucky_wheel", "Vòng Quay"], ["egg_break", "Đập Trứng"],
-                            ["slot_3x3", "Direzi"], ["slot_one_line", "Dadodi'd Ezuzud"],
-                            ["slot_zombie", "Ancient"]]
+                    model: launcher.games
 
                     Game {
                         required property var modelData
 
-                        picture: modelData[0]
-                        text: modelData[1]
+                        picture: modelData.picture
+                        text: modelData.name
                     }
                 }
             }

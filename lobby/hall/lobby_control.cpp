@@ -72,5 +72,5 @@ void LobbyControl::playerLoggedIn()
 void LobbyControl::openFirstWindow()
 {
     if (std::exchange(s_awaitsFirstWindow, false))
-        shell<Shortcuts>()->openTaiXiu();
+        shell<Shortcuts>()->open(QStringLiteral("tai_xiu"));
 }

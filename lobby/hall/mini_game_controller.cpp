@@ -1,5 +1,6 @@
 #include "lobby/hall/mini_game_controller.h"
 
+#include "core/games.h"
 #include "core/lucky_spins.h"
 #include "engine/dimmer.h"
 #include "engine/scenes.h"
@@ -60,6 +61,14 @@ void MiniGameController::makeWay()
 QString MiniGameController::spins() const
 {
     return m_hasEvent ? u"QUAY : %1"_s.arg(LuckySpins::instance().count()) : QString();
+}
+
+QVariantList MiniGameController::games()
+{
+    QVariantList games;
+    for (const SmallGame &game : smallGames())
+        games << QVariantMap{{u"picture"_s, QString(game.picture)}, {u"name"_s, game.name.toString()}};
+    return games;
 }
 
 void MiniGameController::askForEvent()
@@ -162,7 +171,7 @@ void MiniGameController::close()
 void MiniGameController::openGame(const QString &picture)
 {
     close();
-    shell<Shortcuts>()->openGame(picture);
+    shell<Shortcuts>()->open(picture);
 }
 
 void MiniGameController::setPanelOpen(bool open)

@@ -13,6 +13,7 @@ class MiniGameController : public Controller {
     Q_PROPERTY(Element *bubble MEMBER m_bubble)
     Q_PROPERTY(Element *gamesPanel MEMBER m_gamesPanel)
     Q_PROPERTY(bool panelOpen MEMBER m_panelOpen NOTIFY panelOpenChanged)
+    Q_PROPERTY(QVariantList games READ games CONSTANT)
     Q_PROPERTY(QString spins READ spins NOTIFY spinsChanged) // empty without an event
 
 public:
@@ -37,6 +38,7 @@ protected:
     void becameHidden() override { TaiXiuRoom::instance().followInBubble(false); }
 
 private:
+    static QVariantList games();
     void askForEvent();
     void fitWindow();
     void rest();

@@ -57,7 +57,7 @@ void Navigation::enterGame(const QString &icon)
         {u"chest"_s, u"Chest"_s}, {u"bird"_s, u"Bird"_s}, {u"fish"_s, u"Fish"_s}};
 
     stay();
-    if (!LobbyGate::hasPlayer() || shell<Shortcuts>()->openGame(icon))
+    if (!LobbyGate::hasPlayer() || shell<Shortcuts>()->open(icon))
         return;
     if (const QString scene = scenes.value(icon); isBuilt(scene))
         m_open.start(this, open(icon, scene));

@@ -10,7 +10,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"UpDown"_s, u"qrc:/MiniGames/CaoThapWindow.qml"_s};
+static const SceneName window{u"cao_thap"_s, u"qrc:/MiniGames/CaoThapWindow.qml"_s};
 
 static constexpr int Begin = 2; // in place of a direction
 static constexpr double NoticeSeconds = 2;

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"EggBreak"_s, u"qrc:/MiniGames/EggBreakWindow.qml"_s};
+static const SceneName window{u"egg_break"_s, u"qrc:/MiniGames/EggBreakWindow.qml"_s};
 
 static constexpr int Eggs = 5;
 

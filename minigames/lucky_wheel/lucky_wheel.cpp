@@ -16,7 +16,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"LuckyWheel"_s, u"qrc:/MiniGames/LuckyWheelWindow.qml"_s};
+static const SceneName window{u"lucky_wheel"_s, u"qrc:/MiniGames/LuckyWheelWindow.qml"_s};
 
 static constexpr int SectorDegrees = 30;
 

@@ -8,7 +8,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"MiniPocker"_s, u"qrc:/MiniGames/MiniPokerWindow.qml"_s};
+static const SceneName window{u"mini_poker"_s, u"qrc:/MiniGames/MiniPokerWindow.qml"_s};
 
 static constexpr int Columns = 5;
 

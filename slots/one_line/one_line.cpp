@@ -5,7 +5,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"SlotOneLine"_s, u"qrc:/Slots/OneLineWindow.qml"_s};
+static const SceneName window{u"slot_one_line"_s, u"qrc:/Slots/OneLineWindow.qml"_s};
 
 static constexpr QLatin1StringView line[] = {"111"_L1};
 static constexpr int Reels = 3;

@@ -4,7 +4,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"MiniGame3X3"_s, u"qrc:/Slots/ThreeByThreeWindow.qml"_s};
+static const SceneName window{u"slot_3x3"_s, u"qrc:/Slots/ThreeByThreeWindow.qml"_s};
 
 static constexpr QLatin1StringView payLines[] = {
     "111"_L1, "222"_L1, "333"_L1, "131"_L1, "313"_L1, "121"_L1, "123"_L1,

@@ -4,7 +4,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const SceneName window{u"ZombieSlot"_s, u"qrc:/Slots/ZombieWindow.qml"_s};
+static const SceneName window{u"slot_zombie"_s, u"qrc:/Slots/ZombieWindow.qml"_s};
 
 // One stake goes for all of them, and the server says which have won.
 static constexpr QLatin1StringView anyLine[] = {"222"_L1};
