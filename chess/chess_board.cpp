@@ -340,7 +340,7 @@ void ChessBoard::show(double seconds)
 {
     m_views << View{seen(), seconds};
     if (!m_following.isRunning())
-        m_following.start(this, showViews(), RoutineEnds::WhenDestroyed);
+        m_following = startRoutine(this, showViews());
 }
 
 void ChessBoard::stopShowing()

@@ -8,7 +8,7 @@ void ChessClocks::run(int slot, double secondsLeft)
         return;
     m_running = slot;
     // It goes on while the device sleeps.
-    m_count.start(this, countDown(slot, FrameClock::instance().bootTime() + secondsLeft));
+    m_count = startRoutine(this, countDown(slot, FrameClock::instance().bootTime() + secondsLeft));
 }
 
 Routine ChessClocks::countDown(int slot, double end)

@@ -41,7 +41,7 @@ void ChessReplay::press(const QString &key)
     setRunning(false);
     const auto start = [this](Way way, double flight, double pause) {
         setRunning(true);
-        m_running.start(this, run(way, flight, pause));
+        m_running = startRoutine(this, run(way, flight, pause));
     };
     if (key == u"next")
         step(Way::Forward, 0.3);

@@ -17,7 +17,7 @@ public:
     void onLoginSuccess(const QStringList &headlines) { m_headlines = headlines; }
 
 protected:
-    void becameVisible() override { start(run()); }
+    void becameVisible() override { runUntilHidden(run()); }
     void recycled(Element *item) override;
 
 private:

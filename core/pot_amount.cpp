@@ -33,7 +33,7 @@ void PotAmount::follow()
     if (m_amount < before || !isVisible())
         set();
     else if (m_amount > before && !m_count.isRunning())
-        m_count.start(this, countUp());
+        m_count = runUntilHidden(countUp());
 }
 
 void PotAmount::show(qint64 amount)

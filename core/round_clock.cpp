@@ -21,7 +21,7 @@ void RoundClock::set(int seconds)
 void RoundClock::run()
 {
     if (m_left > 0)
-        m_running.start(this, runDown());
+        m_running = startRoutine(this, runDown());
 }
 
 void RoundClock::start(int seconds)

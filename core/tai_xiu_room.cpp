@@ -227,7 +227,7 @@ void TaiXiuRoom::begin(Phase phase, int seconds)
     m_ringTurn = 0;
     if (phase == Bet) {
         m_clock.startOverLine(seconds);
-        m_ring.start(this, turnRing());
+        m_ring = startRoutine(this, turnRing());
     } else {
         m_clock.start(seconds);
     }

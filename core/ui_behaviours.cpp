@@ -4,7 +4,7 @@
 
 void BriefHighlight::becameVisible()
 {
-    callLater(this, 3, [this] { hide(); }, RoutineEnds::WhenHidden);
+    m_end = callLater(this, 3, [this] { hide(); });
 }
 
 void DestroyAfterSeconds::firstShown()

@@ -15,6 +15,9 @@ public:
 
 protected:
     void becameVisible() override;
+
+private:
+    RoutineSlot m_end;
 };
 
 // An effect that is over, and gone, five seconds after it first showed.

@@ -66,9 +66,10 @@ public:
     // and in place of the one played before.
     void play(const QString &animation);
 
-    RoutineHandle start(Routine routine, RoutineEnds ends = RoutineEnds::WhenHidden)
+    // Like startRoutine(), but what the player no longer sees doesn't go on.
+    RoutineHandle runUntilHidden(Routine routine)
     {
-        return startRoutine(this, std::move(routine), ends);
+        return Routines::instance().start(this, std::move(routine), Routines::Until::Hidden);
     }
 
 Q_SIGNALS:

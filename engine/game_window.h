@@ -39,10 +39,10 @@ public:
     // If there was a first one just now.
     void takeSecondTap();
     // For as long as a second one may come.
-    void takeNoTaps() { m_shielded.start(this, shield()); }
+    void takeNoTaps() { m_shielded = startRoutine(this, shield()); }
     bool takesTaps() const { return !m_shield.isVisible(); }
     // Nor any where the last one was, for a little longer.
-    void takeLateTap() { m_patched.start(this, patch()); }
+    void takeLateTap() { m_patched = startRoutine(this, patch()); }
     bool takesTapAt(QPointF point) const;
 
 protected:

@@ -2,7 +2,7 @@
 
 struct RoutineTask {
     QPointer<QObject> owner;
-    RoutineEnds ends = RoutineEnds::WhenHidden;
+    Routines::Until end;
     Routine body;
 
     std::coroutine_handle<> next;
@@ -57,9 +57,9 @@ void RoutineHandle::stop() const
         task->stopped = true;
 }
 
-RoutineHandle startRoutine(QObject *owner, Routine routine, RoutineEnds ends)
+RoutineHandle startRoutine(QObject *owner, Routine routine)
 {
-    return Routines::instance().start(owner, std::move(routine), ends);
+    return Routines::instance().start(owner, std::move(routine), Routines::Until::Destroyed);
 }
 
 void stopRoutines(QObject *owner)
@@ -73,10 +73,9 @@ static Routine callAfter(double delay, std::function<void()> action)
     action();
 }
 
-RoutineHandle callLater(QObject *owner, double delay, std::function<void()> action,
-                        RoutineEnds ends)
+RoutineHandle callLater(QObject *owner, double delay, std::function<void()> action)
 {
-    return startRoutine(owner, callAfter(delay, std::move(action)), ends);
+    return startRoutine(owner, callAfter(delay, std::move(action)));
 }
 
 Routines &Routines::instance()
@@ -90,11 +89,11 @@ Routines::Routines()
     FrameClock::instance().setStage(FrameClock::Stage::Routines, this);
 }
 
-RoutineHandle Routines::start(QObject *owner, Routine routine, RoutineEnds ends)
+RoutineHandle Routines::start(QObject *owner, Routine routine, Until end)
 {
     const auto task = std::make_shared<RoutineTask>();
     task->owner = owner;
-    task->ends = ends;
+    task->end = end;
     task->body = std::move(routine);
     task->body.m_handle.promise().task = task.get();
     task->next = task->body.m_handle;
@@ -120,7 +119,7 @@ void Routines::stopAllOf(const QObject *owner)
 void Routines::ownerHidden(const QObject *owner)
 {
     for (const auto &task : m_tasks) {
-        if (task->owner == owner && task->ends == RoutineEnds::WhenHidden)
+        if (task->owner == owner && task->end == Until::Hidden)
             task->stopped = true;
     }
 }

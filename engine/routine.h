@@ -23,9 +23,9 @@ struct RoutineTask;
 //         }
 //     }
 //
-// An owner starts it with startRoutine(). Parameters go by value, since the caller is gone
-// when the routine goes on; a lambda with captures never stands in the same expression as
-// co_await, since the compiler destroys it twice.
+// startRoutine() runs it until its owner is destroyed, Element::runUntilHidden() until that is hidden.
+// Parameters go by value, since the caller is gone when the routine goes on; a lambda with captures
+// never stands in the same expression as co_await, since the compiler destroys it twice.
 template <class Value> class RoutineOf;
 using Routine = RoutineOf<void>;
 
@@ -147,19 +147,15 @@ inline RoutineWait ended(RoutineHandle routine)
     return {RoutineWait::For::Routine, 0, std::move(routine)};
 }
 
-enum class RoutineEnds { WhenHidden, WhenDestroyed };
-
-// Runs the first step at once and the rest on later frames. An owner that isn't an element
-// can't be hidden; its routines end when it is destroyed.
-RoutineHandle startRoutine(QObject *owner, Routine routine,
-                           RoutineEnds ends = RoutineEnds::WhenHidden);
+// Runs the first step at once and the rest on later frames.
+RoutineHandle startRoutine(QObject *owner, Routine routine);
 void stopRoutines(QObject *owner);
 
-// Calls once, after a delay; the handle cancels it.
-RoutineHandle callLater(QObject *owner, double delay, std::function<void()> action,
-                        RoutineEnds ends = RoutineEnds::WhenDestroyed);
+// Calls once, after a delay, unless its owner is gone by then; the handle cancels it.
+RoutineHandle callLater(QObject *owner, double delay, std::function<void()> action);
 
-// A member that holds one routine at a time, whoever has started it: a new one stops the one before it.
+// A member that holds one routine at a time, whoever has started it: a new one stops the one before it,
+// once it has run its own first step.
 class RoutineSlot : public RoutineHandle {
 public:
     void operator=(const RoutineHandle &next)
@@ -167,19 +163,15 @@ public:
         stop();
         RoutineHandle::operator=(next);
     }
-    void start(QObject *owner, Routine routine, RoutineEnds ends = RoutineEnds::WhenHidden)
-    {
-        stop();
-        *this = startRoutine(owner, std::move(routine), ends);
-    }
 };
 
 // All started routines, resumed in the order in which they were started.
 class Routines : public FrameStage {
 public:
+    enum class Until { Hidden, Destroyed };
     static Routines &instance();
 
-    RoutineHandle start(QObject *owner, Routine routine, RoutineEnds ends);
+    RoutineHandle start(QObject *owner, Routine routine, Until end);
     void stopAllOf(const QObject *owner);
     void ownerHidden(const QObject *owner);
 

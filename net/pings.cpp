@@ -9,7 +9,7 @@ Pings::Ping Pings::next(QObject *owner)
 {
     constexpr double Longest = 30;
     m_underWay.removeIf([](const UnderWay &ping) { return !ping.back.isRunning(); });
-    const RoutineHandle back = startRoutine(owner, wait(Longest), RoutineEnds::WhenDestroyed);
+    const RoutineHandle back = startRoutine(owner, wait(Longest));
     m_underWay << UnderWay{++m_last, FrameClock::instance().unscaledTime(), back};
     return {QByteArray::number(m_last), back};
 }

@@ -15,11 +15,11 @@ void FlyingCoins::flyCoins(Kind kind, int count, const Element *from, const Elem
 {
     const QPointF place = placeOn(from);
     if (kind == Kind::Line)
-        start(line(count, place, to, delay));
+        runUntilHidden(line(count, place, to, delay));
     else if (kind == Kind::Volcano)
-        start(volcano(count, place));
+        runUntilHidden(volcano(count, place));
     else
-        start(fireWorks(count, place));
+        runUntilHidden(fireWorks(count, place));
 }
 
 // The one who is paid may change his seat meanwhile.

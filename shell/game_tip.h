@@ -12,7 +12,7 @@ public:
     explicit GameTip(QQuickItem *parent = nullptr);
 
 protected:
-    void created() override { start(run(), RoutineEnds::WhenDestroyed); }
+    void created() override { startRoutine(this, run()); }
 
 private:
     Routine run();

@@ -41,7 +41,7 @@ void JackpotNotice::hear(InMessage &push)
     news.win = grouped(push.readString());
     news.game = push.readString();
     if (push.isOk())
-        start(tell(news));
+        runUntilHidden(tell(news));
 }
 
 // Nobody hears of his own pot before his reels have told it and its sum has been counted. That of another
@@ -56,7 +56,7 @@ Routine JackpotNotice::tell(News news)
         co_await nextFrame();
     news.isDue = isOwn && !WinBanner::isPotTold();
     news.player = GameUtil::truncateText(news.player, 24);
-    m_showing.start(this, show(news));
+    m_showing = runUntilHidden(show(news));
 }
 
 Routine JackpotNotice::show(News news)

@@ -15,7 +15,7 @@ void Deck::begin(Routine deal)
 {
     ++m_deals;
     show();
-    start(std::move(deal), RoutineEnds::WhenDestroyed);
+    startRoutine(this, std::move(deal));
 }
 
 void Deck::end()

@@ -88,7 +88,7 @@ double Leaving::timeToLook() const
 void Leaving::leaveInTime()
 {
     if (m_isRegistered && m_nextMatch != Never && !m_lastLook.isRunning())
-        m_lastLook.start(this, seeEndAndLeave());
+        m_lastLook = startRoutine(this, seeEndAndLeave());
 }
 
 Routine Leaving::seeEndAndLeave()

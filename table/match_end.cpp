@@ -23,7 +23,7 @@ void MatchEnd::show(QList<MatchResult> results)
     if (!m_table->endStyle.soundsWithResults)
         playSound(results);
     m_isAwaited = true;
-    m_running.start(this, run(results));
+    m_running = startRoutine(this, run(results));
 }
 
 void MatchEnd::cutShort()

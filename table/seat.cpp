@@ -116,7 +116,7 @@ void Seat::startTurn(int length, int elapsed)
     m_isReady = false;
     m_turnLength = length;
     m_turnEnd = FrameClock::instance().bootTime() + length - elapsed - onTheWay;
-    m_turn.start(this, drainRing(), RoutineEnds::WhenDestroyed);
+    m_turn = startRoutine(this, drainRing());
 }
 
 // In steps that are hardly seen: in between nothing has to be drawn.

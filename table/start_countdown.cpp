@@ -6,10 +6,10 @@ StartCountdown::StartCountdown()
 {
     connect(&m_clock, &RoundClock::changed, this, [this] {
         const int left = m_clock.left();
-        m_blinking.start(this, blink(left == 0          ? QString()
-                                     : left == m_length ? u"CHUẨN BỊ"_s
-                                     : left == 1        ? u"BẮT ĐẦU"_s
-                                                        : QString::number(left - 1)));
+        m_blinking = startRoutine(this, blink(left == 0          ? QString()
+                                              : left == m_length ? u"CHUẨN BỊ"_s
+                                              : left == 1        ? u"BẮT ĐẦU"_s
+                                                                 : QString::number(left - 1)));
     });
 }
 

@@ -38,6 +38,23 @@ TEST_F(EngineTest, RoutineRunsItsFirstStepAtOnceAndTheRestLater)
     EXPECT_FALSE(handle.isRunning());
 }
 
+TEST_F(EngineTest, RoutineEndsWithItsOwnerWhenThatIsHiddenOrWhenAnotherTakesItsSlot)
+{
+    QStringList log;
+    const RoutineHandle seen = element->runUntilHidden(outer(&log));
+    const RoutineHandle first = startRoutine(element, outer(&log));
+    RoutineSlot slot;
+    slot = first;
+    element->hide();
+    EXPECT_FALSE(seen.isRunning());
+    EXPECT_TRUE(first.isRunning());
+    slot = callLater(element, 1, [] {});
+    EXPECT_FALSE(first.isRunning());
+    EXPECT_TRUE(slot.isRunning());
+    delete element;
+    EXPECT_FALSE(slot.isRunning());
+}
+
 TEST_F(EngineTest, PlaceRunsUpwardFromTheAnchor)
 {
     element->setPlace({10, 20});

@@ -77,7 +77,7 @@ TEST_F(MotionTest, DialogOpensAndClosesByTheNamesOfItsAnimations)
 
 TEST_F(MotionTest, WaitAsLongAsAMotionLastsFindsItEnded)
 {
-    element->start(moveAndReturn(element));
+    startRoutine(element, moveAndReturn(element));
     run(1);
     EXPECT_EQ(element->place(), QPointF(0, 0));
 }

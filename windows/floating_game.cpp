@@ -57,7 +57,7 @@ void FloatingGame::play(Routine round)
         return;
     m_isEnding = false;
     setPlaying(true);
-    m_round.start(this, follow(std::move(round)));
+    m_round = runUntilHidden(follow(std::move(round)));
 }
 
 Routine FloatingGame::follow(Routine round)

@@ -62,7 +62,7 @@ void BauCua::created()
     }
     connect(&m_room, &BauCuaRoom::changed, this, [this] {
         if (m_room.phase() != BauCuaRoom::Bet && !m_laid.isEmpty() && !m_closing.isRunning())
-            m_closing.start(this, dropLaidOut(), RoutineEnds::WhenDestroyed);
+            m_closing = startRoutine(this, dropLaidOut());
     });
     connect(&m_room, &BauCuaRoom::betsClosed, m_dice, &PictureDice::tumble);
     connect(&m_room, &BauCuaRoom::diceShown, m_dice, &PictureDice::uncover);

@@ -37,7 +37,7 @@ void PictureDice::tumble()
 {
     cover();
     if (isVisible())
-        m_motion.start(this, throwAbout());
+        m_motion = runUntilHidden(throwAbout());
 }
 
 void PictureDice::becameHidden()
@@ -81,7 +81,7 @@ void PictureDice::uncover(const QList<int> &faces)
     layDown(faces);
     m_isOpening = true;
     Q_EMIT hitsChanged();
-    m_motion.start(this, slideCoverOff(faces), RoutineEnds::WhenDestroyed);
+    m_motion = startRoutine(this, slideCoverOff(faces));
 }
 
 void PictureDice::layDown(const QList<int> &faces)

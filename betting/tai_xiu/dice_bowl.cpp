@@ -20,7 +20,7 @@ void DiceBowl::shake(const TaiXiuRoom::Throw &result)
     clear();
     m_isCovering = true;
     m_thrown = result;
-    m_shaking.start(this, shakeAndShow(result), RoutineEnds::WhenDestroyed);
+    m_shaking = startRoutine(this, shakeAndShow(result));
 }
 
 Routine DiceBowl::shakeAndShow(TaiXiuRoom::Throw result)

@@ -84,7 +84,7 @@ void BetDoors::bet(const Seat *seat, bool isOwn, const Bet &bet, qint64 unit)
 
 void BetDoors::expect(const Seat *own, const BetRound::Stakes &stakes, qint64 unit)
 {
-    m_expecting.start(this, showSent(own, stakes, unit), RoutineEnds::WhenDestroyed);
+    m_expecting = startRoutine(this, showSent(own, stakes, unit));
 }
 
 // When all that a message changes is known.
@@ -187,7 +187,7 @@ void BetDoors::settle(const Settlement &how)
 {
     m_winners = how.winners;
     Q_EMIT changed();
-    m_settling.start(this, run(how), RoutineEnds::WhenDestroyed);
+    m_settling = startRoutine(this, run(how));
 }
 
 Routine BetDoors::settleSoldDoor(Settlement how)

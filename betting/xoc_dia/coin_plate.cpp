@@ -12,7 +12,7 @@ void CoinPlate::shake()
 {
     reset();
     m_isShaking = true;
-    m_shaking.start(this, runShaking(), RoutineEnds::WhenDestroyed);
+    m_shaking = startRoutine(this, runShaking());
 }
 
 Routine CoinPlate::runShaking()

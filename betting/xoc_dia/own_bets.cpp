@@ -80,7 +80,7 @@ void OwnBets::tap(const Tap &tap)
         return;
     m_taps.push_back(tap);
     if (!m_following.isRunning())
-        m_following.start(this, followTaps());
+        m_following = startRoutine(this, followTaps());
     Q_EMIT changed();
 }
 

@@ -309,7 +309,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     setCan(Can::Nothing);
     endBetting();
     m_clock.set(0);
-    m_fall.start(this, showFall(fall, settlement), RoutineEnds::WhenDestroyed);
+    m_fall = startRoutine(this, showFall(fall, settlement));
 }
 
 Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
@@ -363,7 +363,7 @@ void XocDiaTable::onRoundOver(InMessage &)
     m_bets.endRound(own);
     m_buyer = nullptr;
     setState({});
-    m_clearing.start(this, clearAway(), RoutineEnds::WhenDestroyed);
+    m_clearing = startRoutine(this, clearAway());
 }
 
 // The server may end the round while the coins are still to be seen.

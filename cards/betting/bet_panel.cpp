@@ -28,7 +28,7 @@ void BetPanel::hold(int by)
 {
     m_changing.stop();
     if (by != 0)
-        m_changing.start(this, change(by));
+        m_changing = runUntilHidden(change(by));
 }
 
 Routine BetPanel::change(int by)

@@ -340,7 +340,7 @@ void BettingTable::onDivideChip(InMessage &push)
     goneOn();
     collectBets(pot);
     if (winner)
-        m_payout.start(this, payOut(pot, winner), RoutineEnds::WhenDestroyed);
+        m_payout = startRoutine(this, payOut(pot, winner));
 }
 
 Routine BettingTable::payOut(qint64 pot, const Seat *winner)

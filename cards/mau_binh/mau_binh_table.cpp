@@ -86,7 +86,7 @@ void MauBinhTable::layBoard(const QList<CardGroup> &groups, Board how)
         if (seat == seats()->own()) {
             if (const QList<int> ids = readOwnRows(groups); !ids.isEmpty()) {
                 layRows(m_hand, ids, how);
-                m_arranging.start(this, beginArranging(how));
+                m_arranging = runUntilHidden(beginArranging(how));
             }
         } else if (how == Board::Dealt || isOnBoard) { // everybody plays who is there at the deal
             layRows(hands.at(seat->spot()), QList<int>(CardsEach, Unknown), how);

@@ -25,7 +25,7 @@ void Showdown::show(const QList<Duel> &duels)
         else if (duel.second.slot == reference)
             ofReference << Duel{duel.second, duel.first};
     }
-    m_running.start(this, run(ofReference, totals, takesPart));
+    m_running = startRoutine(this, run(ofReference, totals, takesPart));
 }
 
 void Showdown::stop()

@@ -75,7 +75,7 @@ void ChessRoom::goOn()
     forgetTapped();
     m_tables.show({});
     setStage(Stage::OnTheWay);
-    m_visit.start(this, visit());
+    m_visit = runUntilHidden(visit());
 }
 
 void ChessRoom::setStage(Stage stage)
@@ -96,7 +96,7 @@ Routine ChessRoom::visit()
     const bool isRead = co_await readRoom();
     setStage(isRead ? Stage::Here : Stage::Refused);
     if (isRead)
-        m_looking.start(this, lookAtTables());
+        m_looking = runUntilHidden(lookAtTables());
 }
 
 static std::optional<QVariantList> readRooms(InMessage &reply)
@@ -188,14 +188,14 @@ void ChessRoom::hearOfTable(InMessage &news)
         table.seatsTaken = isFull ? 2 : 1;
     m_tables.change(table);
     if (!m_looking.isRunning())
-        m_looking.start(this, lookAtTables());
+        m_looking = runUntilHidden(lookAtTables());
 }
 
 void ChessRoom::openTable(int id)
 {
     const ZoneTable *table = m_tables.find(id);
     if (table && id != m_awaited)
-        m_opening.start(this, open({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
+        m_opening = runUntilHidden(open({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
 }
 
 // One that he reads isn't changed under his finger.
@@ -212,7 +212,7 @@ void ChessRoom::beInvited(const Invitation &invitation)
 void ChessRoom::showInvitation()
 {
     if (m_invited && m_awaited == NoTable && !m_chosen->panel()->isVisible())
-        m_opening.start(this, openInvitation(*m_invited));
+        m_opening = runUntilHidden(openInvitation(*m_invited));
 }
 
 // One at a time: that of the last table which he has tapped, or else was invited to. What is known of it

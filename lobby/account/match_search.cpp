@@ -68,7 +68,7 @@ void MatchSearch::search()
     if (!canSearch())
         return;
     if (m_pauseSeconds > 0)
-        m_pause.start(this, pauseSearch());
+        m_pause = runUntilHidden(pauseSearch());
     Q_EMIT choiceChanged();
     m_isNewSearch = true;
     ask(m_choice);

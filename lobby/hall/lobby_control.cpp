@@ -17,9 +17,9 @@ LobbyControl *LobbyControl::instance()
 void LobbyControl::created()
 {
     SoundManager::instance().playBackgroundSound(QStringLiteral("background"));
-    start(showGames(), RoutineEnds::WhenDestroyed);
-    start(greetServer(), RoutineEnds::WhenDestroyed);
-    start(checkVersion(this), RoutineEnds::WhenDestroyed);
+    startRoutine(this, showGames());
+    startRoutine(this, greetServer());
+    startRoutine(this, checkVersion(this));
     showPlayer();
     if (GlobalState::isLoggedIn)
         openFirstWindow();

@@ -60,7 +60,7 @@ void Navigation::enterGame(const QString &icon)
     if (!LobbyGate::hasPlayer() || shell<Shortcuts>()->open(icon))
         return;
     if (const QString scene = scenes.value(icon); isBuilt(scene))
-        m_open.start(this, open(icon, scene));
+        m_open = startRoutine(this, open(icon, scene));
 }
 
 void Navigation::stay()

@@ -62,7 +62,7 @@ void TopSlide::open()
                 pots << Pots::Pot{game.code, Bets[tab], game.madeUp[tab]};
         }
         Pots::instance().setAll(pots);
-        m_madeUp.start(this, growMadeUpPots());
+        m_madeUp = startRoutine(this, growMadeUpPots());
     }
     changeTopSlide(3);
 }
@@ -95,7 +95,7 @@ int TopSlide::bet() const
 
 void TopSlide::changeTopSlide(int tab)
 {
-    m_timer.start(this, topSlideTimer());
+    m_timer = startRoutine(this, topSlideTimer());
     showTab(tab);
 }
 

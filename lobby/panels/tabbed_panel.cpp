@@ -57,7 +57,7 @@ void TabbedPanel::openTab(const QString &key)
         return;
     m_tab = key;
     Q_EMIT tabChanged();
-    m_slide.start(this, slideIn(page));
+    m_slide = runUntilHidden(slideIn(page));
     Q_EMIT slidingChanged();
 }
 

@@ -133,7 +133,7 @@ void TablesScreen::setOut(RoutineOf<bool> way)
         return;
     }
     m_cover->show();
-    m_way.start(this, follow(std::move(way)));
+    m_way = runUntilHidden(follow(std::move(way)));
 }
 
 Routine TablesScreen::follow(RoutineOf<bool> way)

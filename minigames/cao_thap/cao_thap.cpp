@@ -253,7 +253,7 @@ RoutineOf<CaoThap::Move> CaoThap::think(Step step)
     m_isInRound = step.mayGuess || m_mayTake; // or he needn't wait for the end
     if (m_end)
         co_return m_move;
-    m_waiting = start(forever());
+    m_waiting = runUntilHidden(forever());
     m_freeSince = FrameClock::instance().unscaledTime();
     allow(step.mayGuess, m_mayTake);
     m_clock.run();
@@ -341,7 +341,7 @@ void CaoThap::show(const Step &step)
 // The answer reads like the end that the server tells by itself, and is heard as that one.
 RoutineOf<std::optional<CaoThap::Step>> CaoThap::takeMoney()
 {
-    const RoutineHandle waiting = start(forever());
+    const RoutineHandle waiting = runUntilHidden(forever());
     m_waiting = waiting;
     const auto onUnread = [=](InMessage &) {
         tellUnread();

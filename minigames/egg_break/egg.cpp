@@ -37,7 +37,7 @@ void Egg::breakOpen(const Prize &prize, bool isChosen)
     m_isChosen = isChosen;
     m_isJackpot = prize.isJackpot;
     Q_EMIT changed();
-    m_burst.start(this, burst(prize.amount));
+    m_burst = runUntilHidden(burst(prize.amount));
 }
 
 Routine Egg::burst(qint64 amount)

@@ -30,7 +30,7 @@ void Balloons::began()
     m_port = -1;
     m_balloon->hide();
     showPrize({});
-    m_question.start(this, learnPrizes());
+    m_question = runUntilHidden(learnPrizes());
 }
 
 Routine Balloons::learnPrizes()
@@ -79,7 +79,7 @@ Routine Balloons::reveal(int port, Pick pick)
     win(pick.won);
     // Where they couldn't be had it asks again, and doesn't wait long.
     if (m_exits.isEmpty() && !m_question.isRunning())
-        m_question.start(this, learnPrizes());
+        m_question = runUntilHidden(learnPrizes());
     for (double left = 2 + server().lineDelay(); m_exits.isEmpty() && m_question.isRunning() && left > 0;
          left -= FrameClock::instance().frameTime())
         co_await nextFrame();

@@ -47,7 +47,7 @@ Routine SlotBonus::play(Terms terms)
             break;
         }
         if (pick)
-            m_reveal.start(this, reveal(choice, *pick));
+            m_reveal = runUntilHidden(reveal(choice, *pick));
         else if (m_won == 0 || isLeftAlone())
             m_picker = Picker::Nobody; // as if nobody had begun
         // Who takes all doesn't wait for what he sees.

@@ -143,7 +143,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
 Routine SlotMachine::showResult(Stake stake, SpinResult result)
 {
     const double shown = now();
-    m_show.start(this, result.hasWon() ? showWins(result.wins) : showLoss());
+    m_show = runUntilHidden(result.hasWon() ? showWins(result.wins) : showLoss());
     tellWin(stake, result);
     if (result.isPot)
         co_await seconds(m_values.countingPot);
@@ -251,7 +251,7 @@ void SlotMachine::showLine(int line)
     SoundManager::instance().playUISound(u"button_click"_s);
     m_winLines->addBeside({line, cellsOf(m_values.lines[size_t(line)], m_cells->rows()), {}});
     if (!m_beside.isRunning())
-        m_beside.start(this, endBeside());
+        m_beside = runUntilHidden(endBeside());
 }
 
 // What he taps meanwhile goes with the first one.
