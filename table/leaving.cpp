@@ -22,7 +22,7 @@ void Leaving::setRegistered(bool registered)
         leaveInTime();
 }
 
-void Leaving::showNoti()
+void Leaving::leaveOrRegister()
 {
     if (m_table->holdsPlayer() || isTooLate())
         changeMind();

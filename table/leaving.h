@@ -22,7 +22,7 @@ public:
 
     // The leave control. In a match, or just before one, it registers the player to leave afterwards, or
     // takes that back.
-    Q_INVOKABLE void showNoti();
+    void leaveOrRegister();
     Q_INVOKABLE void changeMind();
     // Asks the server, once at a time. If it refuses, the table goes on.
     void backToTableList();

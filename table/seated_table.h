@@ -35,7 +35,7 @@ public:
     // The name stands in front of the bet.
     SeatedTable(const QString &gameCode, const QString &name, QQuickItem *parent = nullptr);
 
-    Q_INVOKABLE virtual void goBack() { m_leaving.showNoti(); }
+    Q_INVOKABLE virtual void goBack() { m_leaving.leaveOrRegister(); }
     // He has tapped one of the game's buttons.
     Q_INVOKABLE void act(int button);
     Q_INVOKABLE void showPlayerInfo(Seat *seat);
