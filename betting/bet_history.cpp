@@ -10,14 +10,12 @@ BetHistory::BetHistory(Command question, int texts, QStringList (*shown)(const Q
 void BetHistory::ask()
 {
     const auto read = [this](InMessage &reply) {
-        QVariantList rows;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        return reply.readRows(reply.readByte(), [&]() -> QVariant {
             QStringList told;
             for (int i = 0; i < m_texts; ++i)
                 told << reply.readString();
-            rows << QVariant(m_shown(told));
-        }
-        return rows;
+            return m_shown(told);
+        });
     };
     show({});
     m_request.ask(OutMessage(m_question), read, [this](const QVariantList &rows) { show(rows); });

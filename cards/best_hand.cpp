@@ -18,8 +18,7 @@ void BestHand::open()
     });
     server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;
-        for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
-            rules += reply.readString();
+        reply.readRows(reply.readInt(), [&] { rules += reply.readString(); });
         if (reply.isOk())
             m_rules->setText(rules);
     });

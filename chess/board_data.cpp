@@ -5,7 +5,7 @@
 static QList<Position::Piece> readPieces(InMessage &message, const Rules &rules, bool isDealt)
 {
     QList<Position::Piece> pieces;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         Position::Piece piece;
         piece.id = message.readByte();
         piece.code = message.readByte();
@@ -15,14 +15,14 @@ static QList<Position::Piece> readPieces(InMessage &message, const Rules &rules,
             piece.code = piece.id;
         if (piece.square < rules.squares())
             pieces << piece;
-    }
+    });
     if (!rules.isWestern()) {
         message.readByte();
-        for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+        message.readRows(message.readByte(), [&] {
             const int id = message.readByte();
             for (Position::Piece &piece : pieces)
                 piece.wasCovered |= piece.id == id;
-        }
+        });
     }
     return pieces;
 }

@@ -88,12 +88,12 @@ void ChessTable::onMove(InMessage &push)
     const int from = push.readByte();
     const int to = push.readByte();
     QList<Position::Change> reveals;
-    for (int left = m_isWestern ? 0 : push.readByte(); left > 0 && push.isOk(); --left) {
+    push.readRows(m_isWestern ? 0 : push.readByte(), [&] {
         const int id = push.readByte();
         const int code = push.readByte();
         if (m_board->rules().kindOf(code) != Rules::Kind::None)
             reveals << Position::Change{id, code};
-    }
+    });
     if (!push.isOk())
         return;
     const Position::Step last = m_board->position().last();

@@ -95,7 +95,6 @@ std::optional<MatchRecord> readMatchRecord(InMessage &reply, const Rules &rules)
         if (slot < 2)
             record.players << player;
     }
-    for (int left = reply.readShort(); left > 0 && reply.isOk(); --left)
-        readLine(reply.readString(), rules, record);
+    reply.readRows(reply.readShort(), [&] { readLine(reply.readString(), rules, record); });
     return reply.isOk() ? std::optional(record) : std::nullopt;
 }

@@ -72,14 +72,14 @@ bool ChatLines::takesOlder() const
 static QList<ChatLine> readPage(InMessage &message, ChatLine (*shown)(const ChatLine &line))
 {
     QList<ChatLine> page;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         message.readLong();
         ChatLine line{message.readAscii(), message.readString()};
         if (shown)
             line = shown(line);
         if (!line.sender.isEmpty() || !line.text.isEmpty())
             page << line;
-    }
+    });
     return page;
 }
 

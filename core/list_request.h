@@ -68,13 +68,3 @@ private:
     int m_questions = 0;
     std::function<void()> m_repeat;
 };
-
-// Rows that follow their number.
-template <class ReadRow>
-auto readRows(InMessage &reply, ReadRow readRow)
-{
-    QList<decltype(readRow())> rows;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left)
-        rows << readRow();
-    return rows;
-}

@@ -13,12 +13,12 @@ OutMessage questionFor(const MatchQuery &query)
 std::optional<MatchPage> readMatchPage(InMessage &message)
 {
     MatchPage page;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    page.matches = message.readRows(message.readByte(), [&] {
         PastMatch match{message.readLong(), {}};
         for (QString &text : match.texts)
             text = message.readString();
-        page.matches << match;
-    }
+        return match;
+    });
     if (!message.isOk())
         return std::nullopt;
     MatchPage withGames = page; // some do without

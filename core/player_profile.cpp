@@ -5,11 +5,6 @@
 // Other screens do without them: a part that ends early leaves the rest empty.
 static void readRecords(InMessage message, PlayerProfile &profile)
 {
-    const auto readEach = [&](const std::function<void()> &entry) {
-        for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-            entry();
-    };
-
     message.readAscii();
     message.readAscii();
     profile.titles << message.readAscii();
@@ -19,11 +14,11 @@ static void readRecords(InMessage message, PlayerProfile &profile)
     message.readAscii();
     message.readString();
     message.readLong();
-    readEach([&] {
+    message.readRows(message.readByte(), [&] {
         message.readAscii();
         message.readAscii();
     });
-    readEach([&] {
+    message.readRows(message.readByte(), [&] {
         message.readAscii();
         message.readString();
         message.readString();
@@ -31,7 +26,7 @@ static void readRecords(InMessage message, PlayerProfile &profile)
         message.readString();
         message.readAscii();
     });
-    readEach([&] {
+    message.readRows(message.readByte(), [&] {
         GameStanding standing;
         standing.game = message.readAscii();
         message.readString();
@@ -47,7 +42,7 @@ static void readRecords(InMessage message, PlayerProfile &profile)
             profile.standings << standing;
     });
     profile.isFriend = message.readByte() == 1;
-    readEach([&] {
+    message.readRows(message.readByte(), [&] {
         Achievement achievement;
         message.readAscii();
         achievement.title = message.readString();

@@ -20,13 +20,13 @@ Pots &Pots::instance()
 std::optional<QList<Pots::Pot>> readPots(InMessage &message)
 {
     QList<Pots::Pot> pots;
-    for (int games = message.readByte(); games > 0 && message.isOk(); --games) {
+    message.readRows(message.readByte(), [&] {
         const QString game = message.readString();
-        for (int bets = message.readByte(); bets > 0 && message.isOk(); --bets) {
+        pots << message.readRows(message.readByte(), [&] {
             const int bet = message.readInt();
-            pots << Pots::Pot{game, bet, message.readInt()};
-        }
-    }
+            return Pots::Pot{game, bet, message.readInt()};
+        });
+    });
     return message.isOk() ? std::optional(pots) : std::nullopt;
 }
 

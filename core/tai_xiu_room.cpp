@@ -100,10 +100,7 @@ TaiXiuRoom::Pots TaiXiuRoom::readPots(InMessage &message)
 
 QList<int> TaiXiuRoom::readRoad(InMessage &message)
 {
-    QList<int> road;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        road << (message.readByte() == 0 ? Tai : Xiu);
-    return road;
+    return message.readRows(message.readByte(), [&]() -> int { return message.readByte() == 0 ? Tai : Xiu; });
 }
 
 void TaiXiuRoom::onEntered(InMessage &reply)

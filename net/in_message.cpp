@@ -58,8 +58,5 @@ QList<int> InMessage::readByteList()
 
 QStringList InMessage::readStringList()
 {
-    QStringList texts;
-    for (int left = readShort(); left > 0 && m_isOk; --left)
-        texts << readString();
-    return texts;
+    return readRows(readShort(), [this] { return readString(); });
 }

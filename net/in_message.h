@@ -22,6 +22,21 @@ public:
     QList<int> readByteList();
     QStringList readStringList();
 
+    // Rows that follow their number: what `readRow` gives of each, or nothing if it keeps that by itself.
+    // A negative number gives none, and a message that ends early no more.
+    template <class ReadRow> auto readRows(int number, ReadRow readRow)
+    {
+        using Row = decltype(readRow());
+        if constexpr (std::is_void_v<Row>) {
+            for (; number > 0 && m_isOk; --number)
+                readRow();
+        } else {
+            QList<Row> rows;
+            readRows(number, [&] { rows << readRow(); });
+            return rows;
+        }
+    }
+
     // What a server may leave out at the end: it counts only if it is there whole.
     template <class Fields> bool readIfWhole(Fields read)
     {

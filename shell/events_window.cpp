@@ -39,14 +39,12 @@ Tween EventsWindow::slide(bool in)
 
 QList<EventsWindow::Event> EventsWindow::readEvents(InMessage &reply)
 {
-    QList<Event> events;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    return reply.readRows(reply.readByte(), [&] {
         const qint32 id = reply.readInt();
         const QString title = GameUtil::stripTags(reply.readString());
         const QString summary = GameUtil::stripTags(reply.readString());
-        events << Event{id, title, summary, reply.readString()};
-    }
-    return events;
+        return Event{id, title, summary, reply.readString()};
+    });
 }
 
 // One card in the middle says so.

@@ -13,8 +13,7 @@ static constexpr int MostGuests = 10;
 
 QList<ZonePlayer> readZonePlayers(InMessage &list)
 {
-    QList<ZonePlayer> players;
-    for (int left = list.readShort(); left > 0 && list.isOk(); --left) {
+    return list.readRows(list.readShort(), [&] {
         ZonePlayer player;
         list.readLong(); // id
         player.name = list.readAscii();
@@ -25,9 +24,8 @@ QList<ZonePlayer> readZonePlayers(InMessage &list)
         list.readShort();
         list.readAscii();
         player.avatar = list.readShort();
-        players << player;
-    }
-    return players;
+        return player;
+    });
 }
 
 void Invitations::sendInvite()

@@ -8,8 +8,7 @@
 
 std::optional<QList<Letter>> readLetters(InMessage &message)
 {
-    QList<Letter> letters;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    const QList<Letter> letters = message.readRows(message.readByte(), [&] {
         Letter letter{message.readLong(), message.readLong(), message.readAscii(),
                       message.readShort()};
         message.readAscii();
@@ -17,8 +16,8 @@ std::optional<QList<Letter>> readLetters(InMessage &message)
         letter.text = message.readString();
         message.readByte();
         letter.isOnline = message.readByte() == 1;
-        letters << letter;
-    }
+        return letter;
+    });
     return message.isOk() ? std::optional(letters) : std::nullopt;
 }
 

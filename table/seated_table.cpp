@@ -60,9 +60,7 @@ void SeatedTable::showBet(const QString &bet)
         return;
     }
     const auto onReply = [this, position = -bet.toInt()](InMessage &reply) {
-        QList<int> amounts;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            amounts << reply.readInt();
+        const QList<int> amounts = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
         if (!reply.isOk() || position >= amounts.size())
             return;
         GlobalState::betText = GameUtil::formatMoney(amounts[position]);

@@ -2,28 +2,18 @@
 
 using namespace Qt::StringLiterals;
 
-// Counts come from outside; those of 128 and more read as negative and count as none.
-template <class Entry>
-static QList<Entry> readEach(InMessage &message, const std::function<Entry()> &entry)
-{
-    QList<Entry> entries;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        entries << entry();
-    return entries;
-}
-
 static TableState readState(InMessage &message)
 {
     const int id = message.readByte();
     const QString name = message.readAscii();
     const TableState state{id, name, message.readByte()};
-    for (int actions = message.readByte(); actions > 0 && message.isOk(); --actions) {
+    message.readRows(message.readByte(), [&] {
         message.readByte();
         message.readAscii();
         message.readString(); // the games label their buttons themselves
         message.readByte();
         message.readByte();
-    }
+    });
     return state;
 }
 
@@ -49,13 +39,13 @@ TableData readTableData(InMessage &message)
     TableData data;
     // Every table knows these two; the server's own come over them.
     data.states = {{0, {0, u"waitStart"_s, 1}}, {1, {1, u"viewTable"_s, 1}}};
-    for (const auto &state : readEach<TableState>(message, [&] { return readState(message); }))
+    for (const auto &state : message.readRows(message.readByte(), [&] { return readState(message); }))
         data.states.insert(state.id, state);
     data.phase = message.readByte();
 
     data.mySlot = message.readByte();
     data.isPlaying = message.readByte() == 1;
-    for (const auto &player : readEach<SeatPlayer>(message, [&] { return readPlayer(message); })) {
+    for (const auto &player : message.readRows(message.readByte(), [&] { return readPlayer(message); })) {
         if (player.isOwner)
             data.ownerSlot = player.slotId;
         if (player.slotId >= 0)
@@ -70,10 +60,10 @@ TableData readTableData(InMessage &message)
 QHash<int, int> readMatchPoints(InMessage &message)
 {
     QHash<int, int> points;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         const int slot = message.readByte();
         points[slot] = message.readInt();
-    }
+    });
     return points;
 }
 
@@ -104,7 +94,7 @@ Turn readTurn(InMessage &message)
 
 QList<MatchResult> readResults(InMessage &message)
 {
-    return readEach<MatchResult>(message, [&] {
+    return message.readRows(message.readByte(), [&] {
         const int slot = message.readByte();
         const int place = message.readByte();
         return MatchResult{slot, place, message.readLong()};
@@ -127,15 +117,14 @@ CardGroup readCardGroup(InMessage &message)
 QList<CardGroup> readBoard(InMessage &message)
 {
     QList<CardGroup> board;
-    readEach<int>(message, [&] {
+    message.readRows(message.readByte(), [&] {
         const int slot = message.readByte();
-        auto groups = readEach<CardGroup>(message, [&] { return readCardGroup(message); });
+        auto groups = message.readRows(message.readByte(), [&] { return readCardGroup(message); });
         for (int i = 0; i < groups.size(); ++i) {
             groups[i].slot = slot;
             groups[i].position = i;
         }
         board << groups;
-        return slot;
     });
     return board;
 }

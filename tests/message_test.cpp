@@ -77,3 +77,17 @@ TEST(MessageTest, ReadPastTheEndFailsTheMessage)
     endlessList.readStringList();
     EXPECT_FALSE(endlessList.isOk());
 }
+
+TEST(MessageTest, RowsEndWithTheirNumberOrWithTheMessage)
+{
+    const std::tuple<QByteArray, QList<int>, bool> cases[] = {
+        {"012c 02 0005 0006 0007", {5, 6}, true},
+        {"012c ff 0005", {}, true},
+        {"012c 7f 0005", {5, 0}, false},
+    };
+    for (const auto &[hex, rows, isWhole] : cases) {
+        InMessage message(QByteArray::fromHex(hex));
+        EXPECT_EQ(message.readRows(message.readByte(), [&] { return message.readShort(); }), rows);
+        EXPECT_EQ(message.isOk(), isWhole);
+    }
+}

@@ -17,12 +17,12 @@ Entry readEntry(InMessage &reply)
         entry.pots[face] = reply.readLong();
     for (qint64 &stake : entry.stakes)
         stake = reply.readLong();
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    entry.thrown = reply.readRows(reply.readByte(), [&] {
         Dice dice;
         for (const QString &name : reply.readString().split(u'-'))
             dice << int(names.indexOf(name));
-        entry.thrown << dice;
-    }
+        return dice;
+    });
     entry.number = reply.readInt();
     return entry;
 }

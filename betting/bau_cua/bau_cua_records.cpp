@@ -5,9 +5,7 @@
 void BauCuaRecords::askCounts()
 {
     server().ask(OutMessage("BAUCUA.REPORT"), this, [this](InMessage &reply) {
-        QList<int> counts;
-        for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
-            counts << reply.readInt();
+        const QList<int> counts = reply.readRows(reply.readInt(), [&] { return reply.readInt(); });
         if (!reply.isOk())
             return;
         m_counts = counts;

@@ -11,16 +11,14 @@ TaiXiuRecords::TaiXiuRecords()
 
 QList<TaiXiuRecords::Round> TaiXiuRecords::readRounds(InMessage &reply)
 {
-    QList<Round> rounds;
-    for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
+    return reply.readRows(reply.readInt(), [&] {
         Round round;
         round.number = reply.readInt();
         for (int &die : round.dice)
             die = reply.readInt();
         round.sum = reply.readInt();
-        rounds << round;
-    }
-    return rounds;
+        return round;
+    });
 }
 
 void TaiXiuRecords::askRounds()

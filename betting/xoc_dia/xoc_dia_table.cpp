@@ -45,14 +45,13 @@ void XocDiaTable::created()
 SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
 {
     QMap<int, QList<BetDoors::Bet>> bets;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         const int slot = message.readByte();
         bets[slot] << BetDoors::readBets(message.readString());
         message.readByte();
-    }
-    QList<int> past;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        past << std::clamp(message.readByte(), 0, 4);
+    });
+    const QList<int> past =
+        message.readRows(message.readByte(), [&] { return std::clamp(message.readByte(), 0, 4); });
     return [=, this] {
         OwnBets::Stakes own;
         for (auto entry = bets.begin(); entry != bets.end(); ++entry) {
@@ -287,7 +286,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
     fall.reds = push.readByte();
     fall.mainDoor = push.readByte();
     fall.sideDoor = push.readByte();
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+    push.readRows(push.readByte(), [&] {
         MatchResult result;
         result.slot = push.readByte();
         result.amount = push.readInt();
@@ -295,7 +294,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
             result.playerId = seat->player().playerId;
             fall.results << result;
         }
-    }
+    });
     if (!push.isOk())
         return;
     // The results count, whatever the coins are said to show.

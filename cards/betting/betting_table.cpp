@@ -51,21 +51,20 @@ SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
     const qint64 base = message.readInt();
     QList<SeatOnBoard> seats;
     QList<int> middle;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         SeatOnBoard seat;
         seat.slot = message.readByte();
-        for (int groups = message.readByte(); groups > 0 && message.isOk(); --groups)
-            seat.groups << readCardGroup(message);
+        seat.groups = message.readRows(message.readByte(), [&] { return readCardGroup(message); });
         if (seat.slot == Middle) {
             for (const CardGroup &group : std::as_const(seat.groups))
                 middle << group.cards;
-            continue;
+            return;
         }
         seat.available = message.readInt();
         seat.bet = message.readInt();
         seat.inPot = message.readInt();
         seats << seat;
-    }
+    });
     QList<int> markers;
     while (message.isOk() && !message.atEnd())
         markers << message.readByte();
@@ -328,12 +327,12 @@ void BettingTable::returnUncalled(qint64 pot)
 void BettingTable::onDivideChip(InMessage &push)
 {
     const Seat *winner = nullptr;
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+    push.readRows(push.readByte(), [&] {
         const Seat *seat = seats()->all().value(push.readByte());
         push.readInt();
         if (push.readInt() > 0 && seat)
             winner = seat;
-    }
+    });
     const qint64 pot = push.readInt();
     if (!push.isOk())
         return;

@@ -97,8 +97,7 @@ void ChanTable::onMove(InMessage &push)
 void ChanTable::onSpread(InMessage &push)
 {
     const int slot = push.readByte();
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left)
-        push.readShort();
+    push.readRows(push.readByte(), [&] { push.readShort(); });
     const QString title = push.readString();
     push.readString();
     if (!push.isOk() || title.isEmpty() || !seats()->of(slot))

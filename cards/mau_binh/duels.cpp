@@ -22,12 +22,10 @@ static DuelSide readSide(InMessage &message)
 QList<Duel> readDuels(InMessage &message)
 {
     QList<Duel> duels;
-    for (int groups = message.readByte(); groups > 0 && message.isOk(); --groups) {
-        QList<DuelSide> sides;
-        for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-            sides << readSide(message);
+    message.readRows(message.readByte(), [&] {
+        const QList<DuelSide> sides = message.readRows(message.readByte(), [&] { return readSide(message); });
         for (qsizetype i = 0; i + 1 < sides.size(); i += 2)
             duels << Duel{sides[i], sides[i + 1]};
-    }
+    });
     return duels;
 }

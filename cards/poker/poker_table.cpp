@@ -90,20 +90,19 @@ void PokerTable::onShowPlayerCard(InMessage &push)
     };
     const int bestSlot = push.readByte();
     const QString bestName = push.readString();
-    QList<Hand> hands;
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+    const QList<Hand> hands = push.readRows(push.readByte(), [&] {
         Hand hand;
         hand.slot = push.readByte();
         hand.cards = push.readByteList();
         hand.best = push.readByteList();
         hand.name = push.readString();
-        hands << hand;
-    }
+        return hand;
+    });
     if (!push.isOk())
         return;
     goneOn();
     openHands(true);
-    for (const Hand &hand : std::as_const(hands)) {
+    for (const Hand &hand : hands) {
         Seat *seat = m_hands.seatOf(hand.slot);
         if (!seat)
             continue;

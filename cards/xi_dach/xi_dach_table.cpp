@@ -57,21 +57,20 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
         QString value;
         QString status;
     };
-    QList<Hand> hands;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    const QList<Hand> hands = message.readRows(message.readByte(), [&] {
         Hand hand;
         hand.slot = message.readByte();
         hand.cards = message.readByteList();
         hand.key = message.readAscii();
         hand.value = message.readAscii();
         hand.status = message.readAscii();
-        hands << hand;
-    }
+        return hand;
+    });
     QMap<int, int> bets;
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left) {
+    message.readRows(message.readByte(), [&] {
         const int slot = message.readByte();
         bets[slot] = message.readInt();
-    }
+    });
     return [=, this] {
         m_deck->show();
         m_isInMatch = how == Board::Dealt; // then everybody plays who sits here
@@ -318,12 +317,12 @@ void XiDachTable::onDivideChip(InMessage &push)
     constexpr double BeforePaying = 0.6;
     const Seat *bank = m_hands.seatOf(push.readByte());
     QMap<Seat *, int> amounts;
-    for (int left = push.readByte(); left > 0 && push.isOk(); --left) {
+    push.readRows(push.readByte(), [&] {
         Seat *seat = m_hands.seatOf(push.readByte());
         const int amount = push.readInt();
         if (seat)
             amounts[seat] = amount;
-    }
+    });
     if (!push.isOk() || !bank)
         return;
     qint64 paid = 0;

@@ -103,7 +103,7 @@ static std::optional<QVariantList> readRooms(InMessage &reply)
 {
     constexpr int MostRooms = 3;
     QVariantList rooms;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    reply.readRows(reply.readByte(), [&] {
         reply.readByte();
         const QString name = reply.readString();
         const int players = reply.readShort();
@@ -112,15 +112,13 @@ static std::optional<QVariantList> readRooms(InMessage &reply)
         if (rooms.size() == MostRooms)
             rooms.removeLast(); // whatever comes behind the third stands in its place
         rooms << QVariantMap{{u"name"_s, name}, {u"players"_s, u"%1/%2"_s.arg(players).arg(seats)}};
-    }
+    });
     return reply.isOk() ? std::optional(rooms) : std::nullopt;
 }
 
 static std::optional<QList<qint32>> readBets(InMessage &reply)
 {
-    QList<qint32> bets;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        bets << reply.readInt();
+    const QList<qint32> bets = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
     return reply.isOk() ? std::optional(bets) : std::nullopt;
 }
 

@@ -121,15 +121,15 @@ static QVariantMap readMatch(InMessage &reply)
     const int seconds = reply.readInt() / 1000;
     int avatar = 0;
     QString opponent;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    reply.readRows(reply.readByte(), [&] {
         const bool isMe = reply.readLong() == GlobalState::playerId;
         const int number = reply.readShort();
         const QString name = reply.readAscii();
         if (isMe && !opponent.isEmpty())
-            continue;
+            return;
         avatar = number;
         opponent = name;
-    }
+    });
     const Game *game = findGame(code);
     return {{u"id"_s, QString::number(id)},
             {u"game"_s, code},
@@ -148,10 +148,7 @@ void PastChessMatches::ask(int place)
     question.writeLong(GlobalState::reviewPlayerId).writeAscii(m_game);
     question.writeAscii(firstDay()).writeAscii(lastDay()).writeAscii({}).writeShort(place);
     const auto read = [](InMessage &reply) {
-        QVariantList rows;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            rows << readMatch(reply);
-        return rows;
+        return reply.readRows(reply.readByte(), [&]() -> QVariant { return readMatch(reply); });
     };
     m_request.ask(question, read, [=, this](const QVariantList &rows) { show(place, rows); });
 }

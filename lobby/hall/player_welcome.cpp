@@ -98,8 +98,7 @@ void PlayerWelcome::onHeadlines(InMessage &reply)
 {
     const QString gap(4, u'\u2003');
     QString headlines;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        headlines += reply.readString() + gap;
+    reply.readRows(reply.readByte(), [&] { headlines += reply.readString() + gap; });
     if (!reply.isOk())
         return;
     if (headlines.isEmpty())

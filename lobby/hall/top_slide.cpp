@@ -176,10 +176,10 @@ void TopSlide::askForEvents()
     server().askQuietly(OutMessage("XPOT.INFO"), this, [this](InMessage &reply) {
         reply.readInt();
         QStringList icons;
-        for (int left = reply.readInt(); left > 0 && reply.isOk(); --left) {
+        reply.readRows(reply.readInt(), [&] {
             if (const PotGame *game = findPotGame(&PotGame::code, reply.readString()))
                 icons << game->icon;
-        }
+        });
         if (!reply.isOk())
             return;
         m_eventIcons = icons;

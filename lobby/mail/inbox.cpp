@@ -112,7 +112,7 @@ struct NoticeList {
 
 static NoticeList readNotices(InMessage &reply)
 {
-    const QVariantList rows = readRows(reply, [&]() -> QVariant {
+    const QVariantList rows = reply.readRows(quint8(reply.readByte()), [&]() -> QVariant {
         reply.readLong();
         reply.readLong();
         reply.readAscii();

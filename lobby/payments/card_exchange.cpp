@@ -9,10 +9,9 @@ using namespace Qt::StringLiterals;
 CardExchange::Offers CardExchange::readOffers(InMessage &reply)
 {
     Offers offers;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        offers.networks << Network{reply.readAscii(), reply.readString()};
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        offers.cards << Offer{reply.readInt(), reply.readInt()};
+    offers.networks =
+        reply.readRows(reply.readByte(), [&] { return Network{reply.readAscii(), reply.readString()}; });
+    offers.cards = reply.readRows(reply.readByte(), [&] { return Offer{reply.readInt(), reply.readInt()}; });
     return offers;
 }
 

@@ -15,9 +15,10 @@ CardPage::CardPage(QQuickItem *parent) : OfferPage(parent)
 static CardPage::Offer readOffer(InMessage &reply)
 {
     CardPage::Offer offer;
-    offer.faceValues = readRows(
-        reply, [&] { return CardPage::FaceValue{reply.readInt(), reply.readInt()}; });
-    offer.networks = readRows(reply, [&] {
+    offer.faceValues = reply.readRows(quint8(reply.readByte()), [&] {
+        return CardPage::FaceValue{reply.readInt(), reply.readInt()};
+    });
+    offer.networks = reply.readRows(quint8(reply.readByte()), [&] {
         CardPage::Network network{reply.readAscii(),
                                   reply.readString(),
                                   {reply.readByte(), reply.readByte()},

@@ -20,13 +20,12 @@ void CashOutPanel::close()
 
 static QList<QStringList> readTexts(InMessage &reply, int columns)
 {
-    QList<QStringList> rows;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        QStringList &row = rows.emplaceBack();
+    return reply.readRows(reply.readByte(), [&] {
+        QStringList row;
         for (int i = 0; i < columns; ++i)
             row << reply.readString();
-    }
-    return rows;
+        return row;
+    });
 }
 
 void CashOutPanel::fetch(const QString &key)

@@ -6,12 +6,10 @@ using namespace Qt::StringLiterals;
 
 QList<CashOutRequests::Request> CashOutRequests::readRequests(InMessage &reply)
 {
-    QList<Request> requests;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-        requests << Request{reply.readString(), reply.readString(), reply.readString(),
-                            reply.readString(), reply.readInt()};
-    }
-    return requests;
+    return reply.readRows(reply.readByte(), [&] {
+        return Request{reply.readString(), reply.readString(), reply.readString(),
+                       reply.readString(), reply.readInt()};
+    });
 }
 
 void CashOutRequests::show(const QList<Request> &requests)

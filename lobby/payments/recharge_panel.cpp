@@ -34,7 +34,7 @@ void RechargePanel::showRecharge()
 
 static QList<TabbedPanel::Tab> readTabs(InMessage &reply)
 {
-    return readRows(reply, [&] {
+    return reply.readRows(quint8(reply.readByte()), [&] {
         return TabbedPanel::Tab{reply.readAscii(), reply.readString().toUpper()};
     });
 }

@@ -23,7 +23,7 @@ static QString grouped(const QString &digits)
 
 static QVariantList readPacks(InMessage &reply)
 {
-    return readRows(reply, [&] {
+    return reply.readRows(quint8(reply.readByte()), [&] {
         const QString text = reply.readAscii();
         const QString number = reply.readAscii();
         const QString gold = grouped(reply.readString()) + u" Gold"_s;
@@ -57,10 +57,10 @@ struct Network {
 static QList<Network> readNetworks(InMessage &reply)
 {
     reply.readString();
-    return readRows(reply, [&] {
+    return reply.readRows(quint8(reply.readByte()), [&] {
         Network network{reply.readAscii(), reply.readString(), {}};
         const bool isBare = network.code == u"VNP" || network.code == u"VMS"; // without units
-        network.packs = readRows(reply, [&] {
+        network.packs = reply.readRows(quint8(reply.readByte()), [&] {
             const QString text = reply.readAscii();
             const QString number = reply.readAscii();
             const QString price = GameUtil::formatMoney(reply.readInt());

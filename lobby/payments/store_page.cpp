@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 static QVariantList readPacks(InMessage &reply)
 {
-    return readRows(reply, [&]() -> QVariant {
+    return reply.readRows(quint8(reply.readByte()), [&]() -> QVariant {
         const QString productId = reply.readString();
         const QString price = GameUtil::formatMoney(reply.readLong()) + u" VND"_s;
         const QString gold = GameUtil::formatMoney(reply.readLong()) + u" Gold"_s;

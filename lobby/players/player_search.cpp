@@ -18,7 +18,7 @@ struct FoundPlayers {
 static FoundPlayers readPlayers(InMessage &reply)
 {
     FoundPlayers found;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    found.players = reply.readRows(reply.readByte(), [&] {
         PlayerSearch::Player player{reply.readLong(), reply.readAscii()};
         reply.readByte();
         player.avatar = reply.readShort();
@@ -26,8 +26,8 @@ static FoundPlayers readPlayers(InMessage &reply)
         reply.readLong();
         reply.readLong();
         player.isOnline = reply.readByte() == 1;
-        found.players << player;
-    }
+        return player;
+    });
     found.previous = reply.readShort();
     found.next = reply.readShort();
     return found;

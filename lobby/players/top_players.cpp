@@ -72,16 +72,14 @@ void TopPlayers::showKind(int kind)
 
 static QVariantList readPlayers(InMessage &reply)
 {
-    QVariantList players;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    return reply.readRows(reply.readByte(), [&]() -> QVariant {
         const int avatar = int(reply.readLong());
         const QString name = reply.readString();
         reply.readString();
-        players << QVariantMap{{u"name"_s, name},
-                               {u"avatar"_s, GameUtil::avatarSource(avatar)},
-                               {u"score"_s, GameUtil::formatMoneyFull(reply.readLong())}};
-    }
-    return players;
+        return QVariantMap{{u"name"_s, name},
+                           {u"avatar"_s, GameUtil::avatarSource(avatar)},
+                           {u"score"_s, GameUtil::formatMoneyFull(reply.readLong())}};
+    });
 }
 
 void TopPlayers::ask()

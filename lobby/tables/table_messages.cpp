@@ -15,9 +15,7 @@ ZoneTable readZoneTable(InMessage &message)
 
 std::optional<QList<ZoneTable>> readZoneTables(InMessage &reply)
 {
-    QList<ZoneTable> tables;
-    for (int left = reply.readInt(); left > 0 && reply.isOk(); --left)
-        tables << readZoneTable(reply);
+    const QList<ZoneTable> tables = reply.readRows(reply.readInt(), [&] { return readZoneTable(reply); });
     return reply.isOk() ? std::optional(tables) : std::nullopt;
 }
 
@@ -39,12 +37,11 @@ std::optional<ZoneTableData> readZoneTableData(InMessage &reply)
 {
     ZoneTableData table;
     reply.readAscii();
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        table.players << readPlayer(reply);
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+    table.players = reply.readRows(reply.readByte(), [&] { return readPlayer(reply); });
+    reply.readRows(reply.readByte(), [&] {
         const QString name = reply.readAscii();
         table.options[name] = reply.readString();
-    }
+    });
     reply.readByte();
     table.betLevel = reply.readByte();
     return reply.isOk() ? std::optional(table) : std::nullopt;

@@ -67,13 +67,9 @@ void TablePlaces::askBets()
 {
     setFailed(false);
     server().ask(OutMessage("LIST_BET_AMT"), this, [this](InMessage &reply) {
-        QList<qint32> amounts;
-        QList<bool> isOpen;
         const int count = reply.readByte();
-        for (int i = 0; i < count && reply.isOk(); ++i)
-            amounts << reply.readInt();
-        for (int i = 0; i < count && reply.isOk(); ++i)
-            isOpen << (reply.readInt() == 1);
+        const QList<qint32> amounts = reply.readRows(count, [&] { return reply.readInt(); });
+        const QList<bool> isOpen = reply.readRows(count, [&] { return reply.readInt() == 1; });
         setFailed(!reply.isOk() || amounts.isEmpty());
         if (!reply.isOk())
             return;

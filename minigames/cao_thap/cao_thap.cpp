@@ -138,9 +138,7 @@ static OutMessage questionOf(int bet)
 // Behind them stands the pot of the bet that was asked for.
 QList<int> CaoThap::readLevels(InMessage &info, int bet)
 {
-    QList<int> amounts;
-    for (int left = info.readByte(); left > 0 && info.isOk(); --left)
-        amounts << info.readInt();
+    const QList<int> amounts = info.readRows(info.readByte(), [&] { return info.readInt(); });
     const int pot = info.readInt();
     if (info.isOk()) {
         m_potBet = bet;
@@ -295,8 +293,7 @@ std::optional<CaoThap::Step> CaoThap::readStep(InMessage &message)
     step.card = message.readByte();
     step.won = message.readInt();
     step.prizes = {message.readInt(), message.readInt()};
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        step.collected << message.readInt();
+    step.collected = message.readRows(message.readByte(), [&] { return message.readInt(); });
     step.passing = message.readByteList();
     step.isLost = message.readByte() == 1;
     step.seconds = onHisClock(message.readInt());

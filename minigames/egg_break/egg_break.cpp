@@ -19,11 +19,10 @@ void EggBreak::opened()
     m_levels.choose(UsualLevel);
     ask(OutMessage("EGGY.GET_INFO"), [this](InMessage &reply) {
         QStringList captions;
-        QList<int> bets;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        const QList<int> bets = reply.readRows(reply.readByte(), [&] {
             captions << reply.readString();
-            bets << reply.readInt();
-        }
+            return reply.readInt();
+        });
         if (!reply.isOk())
             return;
         m_levels.setAmounts(bets, captions);
@@ -80,8 +79,7 @@ std::optional<EggBreak::Result> EggBreak::readResult(InMessage &message)
         return Egg::Prize{amount, message.readByte() == 1};
     };
     Result result{readPrize(), {}};
-    for (int left = message.readByte(); left > 0 && message.isOk(); --left)
-        result.table << readPrize();
+    result.table = message.readRows(message.readByte(), [&] { return readPrize(); });
     while (result.table.size() < Eggs)
         result.table.prepend({}); // the others are empty
     return message.isOk() ? std::optional(result) : std::nullopt;

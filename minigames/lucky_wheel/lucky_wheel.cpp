@@ -41,12 +41,11 @@ void LuckyWheel::opened()
 
     askForSpins();
     server().ask(OutMessage("ROULETTE.GET_DATA"), this, [this](InMessage &reply) {
-        QVariantList packs;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        const QVariantList packs = reply.readRows(reply.readByte(), [&]() -> QVariant {
             const int count = reply.readByte();
-            packs << QVariantMap{{u"spins"_s, count},
-                                 {u"price"_s, GameUtil::formatMoneyFull(reply.readInt())}};
-        }
+            return QVariantMap{{u"spins"_s, count},
+                               {u"price"_s, GameUtil::formatMoneyFull(reply.readInt())}};
+        });
         if (reply.isOk()) {
             m_packs = packs;
             Q_EMIT packsChanged();

@@ -38,9 +38,7 @@ void MiniPoker::created()
 void MiniPoker::opened()
 {
     askOnce(OutMessage("MINIPOKER.GET_INFO").writeInt(100), [this](InMessage &reply) {
-        QList<int> amounts;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            amounts << reply.readInt();
+        const QList<int> amounts = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
         if (reply.isOk())
             m_levels.setAmounts(amounts);
         return reply.isOk() && !amounts.isEmpty();

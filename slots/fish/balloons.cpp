@@ -39,9 +39,7 @@ Routine Balloons::learnPrizes()
         OutMessage("DROPBALL.GET_INFO").writeInt(terms().size), ServerConnection::Quietly);
     if (!reply)
         co_return;
-    QList<int> exits;
-    for (int left = reply->readByte(); left > 0 && reply->isOk(); --left)
-        exits << reply->readInt();
+    const QList<int> exits = reply->readRows(reply->readByte(), [&] { return reply->readInt(); });
     if (!reply->isOk())
         co_return;
     m_exits = exits;

@@ -8,9 +8,7 @@ void Honours::ask()
 {
     setAwaited(true);
     const auto onReply = [this](InMessage &reply) {
-        QStringList wins;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-            wins << reply.readString();
+        const QStringList wins = reply.readRows(reply.readByte(), [&] { return reply.readString(); });
         if (reply.isOk())
             list(wins);
         setAwaited(false);

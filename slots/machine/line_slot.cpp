@@ -47,9 +47,7 @@ void LineSlot::opened()
 
 bool LineSlot::readInfo(InMessage &reply)
 {
-    QList<int> bets;
-    for (int left = reply.readByte(); left > 0 && reply.isOk(); --left)
-        bets << reply.readInt();
+    const QList<int> bets = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
     if (!reply.isOk() || bets.isEmpty())
         return false;
     levels()->setAmounts(bets);

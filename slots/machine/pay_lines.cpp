@@ -39,13 +39,12 @@ void writeStake(OutMessage &message, const Stake &stake)
 
 void readSymbols(InMessage &answer, PayLines lines, SpinResult &result)
 {
-    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left)
-        result.symbols << answer.readByte();
-    for (int left = answer.readByte(); left > 0 && answer.isOk(); --left) {
+    result.symbols = answer.readRows(answer.readByte(), [&] { return answer.readByte(); });
+    answer.readRows(answer.readByte(), [&] {
         const int line = answer.readByte();
         const auto win = winOn(lines, line, answer.readByte(), result.symbols);
         answer.readByte(); // how many symbols it has
         if (win)
             result.wins << *win;
-    }
+    });
 }

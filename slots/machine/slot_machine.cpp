@@ -270,13 +270,13 @@ void SlotMachine::askBets(Command info, QString (*captionOf)(int))
 {
     m_levels.choose(0);
     ask(OutMessage(info), [=, this](InMessage &reply) {
-        QList<int> bets;
         QStringList captions;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
-            bets << reply.readInt();
+        const QList<int> bets = reply.readRows(reply.readByte(), [&] {
+            const int bet = reply.readInt();
             if (captionOf)
-                captions << captionOf(bets.last());
-        }
+                captions << captionOf(bet);
+            return bet;
+        });
         if (reply.isOk())
             m_levels.setAmounts(bets, captions);
     });
@@ -284,13 +284,11 @@ void SlotMachine::askBets(Command info, QString (*captionOf)(int))
 
 QList<SlotMachine::Prize> SlotMachine::readPrizes(InMessage &reply)
 {
-    QList<Prize> prizes;
-    for (int left = quint8(reply.readByte()); left > 0 && reply.isOk(); --left) {
+    return reply.readRows(quint8(reply.readByte()), [&] {
         const int symbol = reply.readByte();
         const int count = reply.readByte();
-        prizes << Prize{symbol, count, reply.readString()};
-    }
-    return prizes;
+        return Prize{symbol, count, reply.readString()};
+    });
 }
 
 void SlotMachine::setPayTable(const QList<Prize> &prizes)

@@ -85,13 +85,12 @@ void ThreeByThree::askPastSpins()
         Q_EMIT pastSpinsChanged();
     });
     server().ask(OutMessage("PIGS.GET_HISTORY"), this, [this](InMessage &reply) {
-        QVariantList spins;
-        for (int left = reply.readByte(); left > 0 && reply.isOk(); --left) {
+        const QVariantList spins = reply.readRows(reply.readByte(), [&]() -> QVariant {
             QStringList spin{QString::number(reply.readInt())};
             while (spin.size() < 5)
                 spin << reply.readString();
-            spins << QVariant(spin);
-        }
+            return spin;
+        });
         if (!reply.isOk())
             return;
         m_pastSpins = spins;

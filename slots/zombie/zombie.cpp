@@ -79,14 +79,14 @@ std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
     static const QStringList names{u"1"_s, u"2"_s,  u"3"_s,  u"4"_s,  u"5"_s, u"6"_s,
                                    u"7"_s, u"x1"_s, u"x2"_s, u"x3"_s, u"x5"_s};
     SpinResult result;
-    for (int left = answer.readInt(); left > 0 && answer.isOk(); --left)
-        result.symbols << 1 + int(names.indexOf(answer.readString()));
+    result.symbols =
+        answer.readRows(answer.readInt(), [&] { return 1 + int(names.indexOf(answer.readString())); });
     result.wonByLines = answer.readInt();
     result.won = answer.readInt();
-    for (int left = answer.readInt(); left > 0 && answer.isOk(); --left) {
+    answer.readRows(answer.readInt(), [&] {
         if (const std::optional<WinningLine> line = readLine(answer.readString()))
             result.wins << *line;
-    }
+    });
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
     return answer.isOk() ? std::optional(result) : std::nullopt;
