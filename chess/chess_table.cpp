@@ -70,14 +70,13 @@ void ChessTable::openLive()
     connect(m_card, &SlidingCard::pageChanged, this, onGone);
     connect(&m_outcome, &PassingText::changed, this, onGone);
 
-    GlobalState::clientMode = GlobalState::clientTargetMode;
+    GlobalState::clientMode = GlobalState::table.plays;
     SeatedTable::created();
     listen("START_MATCH", &ChessTable::onStartMatch,
            [this](InMessage &push) { return readsAsStart(push, m_board->rules()); });
     if (const QString notice = std::exchange(GlobalState::pendingToast, {}); !notice.isEmpty())
         leaving()->notice()->show(notice, 3);
-    const QString &place = GlobalState::chessPlacePath;
-    server().askQuietly(OutMessage("GET_TABLE_DATA").writeAscii(place), this,
+    server().askQuietly(OutMessage("GET_TABLE_DATA").writeAscii(GlobalState::table.path()), this,
                         [this](InMessage &reply) { onTableData(reply); });
 }
 
@@ -87,13 +86,21 @@ void ChessTable::onTableData(InMessage &reply)
     if (!data)
         return;
     const TableTerms terms(data->options);
-    showBet(u"-%1"_s.arg(data->betLevel));
-    GlobalState::chessGameMinutes = terms.gameMinutes;
-    GlobalState::chessMoveSeconds = terms.moveSeconds;
+    askBet(data->betLevel);
     m_limits = terms.game() + u'\n' + terms.move();
     Q_EMIT changed();
     if (GlobalState::clientMode == 1 && !seats()->own())
         m_mode.ask(1);
+}
+
+// Its room may not have known it.
+void ChessTable::askBet(int level)
+{
+    server().askQuietly(OutMessage("LIST_BET_AMT"), this, [=, this](InMessage &reply) {
+        const qint32 bet = readBets(reply).value_or(QList<qint32>()).value(level);
+        if (bet > 0)
+            showBet(GlobalState::table.bet = bet);
+    });
 }
 
 // A match holds him also when the seat opposite has been left: he can still win it.
@@ -277,7 +284,7 @@ void ChessTable::onMatchData(InMessage &reply)
     TableData data;
     data.players = record->players;
     seats()->load(data);
-    showBet(QString::number(record->bet));
+    showBet(record->bet);
     m_replay.load(m_board, *record, game().title.toString());
     updateControls();
     callLater(this, BeforeStory, [this] { m_card->open(u"story"_s); });

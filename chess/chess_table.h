@@ -82,6 +82,7 @@ private:
     void openLive();
     void openReplay();
     void onTableData(InMessage &reply);
+    void askBet(int level);
     void onMatchData(InMessage &reply);
 
     void onMove(InMessage &push);

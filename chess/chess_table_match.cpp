@@ -78,7 +78,7 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
 // Nothing has been won at this table since it began.
 QString ChessTable::match() const
 {
-    return u"%1 %2 %3"_s.arg(GlobalState::chessPlacePath)
+    return u"%1 %2 %3"_s.arg(GlobalState::table.path())
         .arg(m_players.value(0).chip)
         .arg(m_players.value(1).chip);
 }

@@ -34,7 +34,7 @@ void ClientMode::accepted()
     m_asker.reset();
     m_asks = false;
     GlobalState::clientMode = mode;
-    GlobalState::clientTargetMode = mode; // also when he comes back from his past matches
+    GlobalState::table.plays = mode; // also when he comes back from his past matches
     m_waits = mode == 1 && !m_isSeated;
     Q_EMIT changed();
     if (!mode && m_table->hasSeatInMatch()) {
@@ -54,7 +54,7 @@ void ClientMode::seatsChanged()
 {
     const bool isSeated = m_table->seats()->own();
     if (std::exchange(m_isSeated, isSeated) != isSeated) {
-        GlobalState::clientTargetMode = isSeated;
+        GlobalState::table.plays = isSeated;
         m_waits = false;
         Q_EMIT changed();
     }

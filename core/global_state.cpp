@@ -46,10 +46,10 @@ void GlobalState::resetState()
 {
     isLoggedIn = canTransfer = canCashOut = storeReviewMode = openGiftCodeTab = false;
     playerId = chipBalance = previousChipBalance = manBalance = 0;
-    unreadLetters = eventCount = chessGameMinutes = chessMoveSeconds = 0;
+    unreadLetters = eventCount = 0;
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
-                          &chosenAvatar, &phoneNumber, &mode, &chessPlacePath,
-                          &tablePassword, &reviewReturnScene, &reviewGameCode})
+                          &chosenAvatar, &phoneNumber, &mode, &table.password,
+                          &reviewReturnScene, &reviewGameCode})
         text->clear();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/known_table.h"
+
 #include <QObject>
 #include <QStringList>
 
@@ -8,10 +10,7 @@ enum class Money { Chip, Man };
 // To a table of the game that the player is looking at, by somebody who sits there.
 struct Invitation {
     QString host;
-    int zone = 0;
-    int table = 0;
-    QString password;
-    int level = 0; // the place of its bet in the game's list
+    KnownTable table;
 };
 
 // What outlives a screen: who plays, which game and table were chosen, and what one screen leaves
@@ -48,22 +47,12 @@ public:
     static inline QString returnScene;
     static inline bool comesBack = false; // into his account, after a lost connection
 
-    // The chosen table.
-    static inline int zoneId = 0;
-    static inline int betLevel = 0; // its place in the game's bet list
-    static inline QString tableId;
-    static inline QString tablePassword; // a log-out clears it
-    static inline int tablePlaces = 0;   // 0 for as many as the game has
-    static inline QString betText; // "-" and a number stand for an entry of the game's bet list
-    static inline int maxBet = 0;
-    static inline int clientMode = 0; // 0 watches, 1 plays
-    static inline int clientTargetMode = 0;
+    // The table that has let him in, until he comes to a list from the lobby.
+    static inline KnownTable table;
+    static inline int clientMode = 0; // what he does there: 0 watches, 1 plays
 
-    // The chosen chess table, and the match that it replays. A log-out clears this too.
+    // The chess match that he looks at again. A log-out clears this too.
     static inline QString mode; // "play" or "replay"
-    static inline QString chessPlacePath;
-    static inline int chessGameMinutes = 0;
-    static inline int chessMoveSeconds = 0;
     static inline QString reviewReturnScene;
     static inline QString reviewGameCode;
     static inline qint64 reviewMatchId = 0;

@@ -1,10 +1,7 @@
 #include "core/lost_match.h"
 
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/open_table.h"
-
-using namespace Qt::StringLiterals;
 
 void noteLostMatch()
 {
@@ -13,15 +10,9 @@ void noteLostMatch()
     if (table == tables.end())
         return; // he may have been on his way back to one
     lostMatch = {.playerId = GlobalState::playerId,
-                 .game = GlobalState::gameCode,
-                 .zone = GlobalState::zoneId,
-                 .table = GlobalState::tableId.toInt(),
-                 .password = GlobalState::tablePassword,
-                 .bet = GameUtil::parseMoney(GlobalState::betText).value_or(0),
-                 .betLevel = GlobalState::betLevel,
-                 .maxBet = GlobalState::maxBet,
-                 .tablePlaces = GlobalState::tablePlaces,
+                 .table = GlobalState::table,
                  .cards = (*table)->arrangedCards()};
+    lostMatch->table.plays = true; // whatever he has wanted since
 }
 
 void putOffLostMatch()
@@ -33,28 +24,10 @@ void putOffLostMatch()
 bool endLostMatch()
 {
     const auto match = std::exchange(lostMatch, {});
-    return match && match->game == GlobalState::gameCode && match->table == GlobalState::tableId.toInt();
+    return match && match->table.path() == GlobalState::table.path();
 }
 
 const LostMatch *lostMatchIn(const QString &game)
 {
-    return lostMatch && lostMatch->game == game ? &*lostMatch : nullptr;
-}
-
-QString LostMatch::path() const
-{
-    return u"Lobby.%1.%2.%3"_s.arg(game).arg(zone).arg(table);
-}
-
-void LostMatch::choose() const
-{
-    GlobalState::zoneId = zone;
-    GlobalState::tablePassword = password;
-    GlobalState::betText = QString::number(bet);
-    GlobalState::betLevel = betLevel;
-    GlobalState::maxBet = maxBet;
-    GlobalState::tablePlaces = tablePlaces;
-    GlobalState::chessPlacePath = path();
-    GlobalState::clientTargetMode = 1;
-    GlobalState::mode = u"play"_s;
+    return lostMatch && lostMatch->table.game == game ? &*lostMatch : nullptr;
 }

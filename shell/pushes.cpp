@@ -58,11 +58,12 @@ static std::optional<Invitation> readInvitation(InMessage &push)
 {
     Invitation invitation;
     invitation.host = push.readAscii();
-    invitation.zone = push.readByte();
-    invitation.table = push.readShort();
-    invitation.password = push.readString();
+    invitation.table.game = GlobalState::gameCode;
+    invitation.table.zone = push.readByte();
+    invitation.table.number = push.readShort();
+    invitation.table.password = push.readString();
     push.readByte();
-    invitation.level = push.readByte();
+    invitation.table.betLevel = push.readByte();
     return push.isOk() && isPrintable(invitation.host) ? std::optional(invitation) : std::nullopt;
 }
 

@@ -164,8 +164,7 @@ void Leaving::openTableList(Origin origin, bool isTooDear)
         return;
     server().settle("ENTER_PARENT_PLACE", this); // also where news of his place have come before its answer
     GlobalState::clientMode = 0;
-    GlobalState::clientTargetMode = 0;
     TablePlaces::origin = origin;
-    TablePlaces::leftTable = {m_table->game().code, GlobalState::betLevel, isTooDear};
+    TablePlaces::wasTooDear = isTooDear;
     Scenes::instance().load(m_table->game().entry);
 }

@@ -47,26 +47,14 @@ void SeatedTable::created()
     });
     m_slowLoading = callLater(this, UsualLoading, [this] { setLoading(true); });
     setState({});
-    showBet(GlobalState::betText);
+    showBet(GlobalState::table.bet);
     getTableDataEx();
 }
 
-void SeatedTable::showBet(const QString &bet)
+void SeatedTable::showBet(qint64 bet)
 {
-    if (!bet.startsWith(u'-')) {
-        const qint64 amount = GameUtil::parseMoney(bet).value_or(0);
-        m_title = titleForm.arg(m_name, GameUtil::formatMoney(amount));
-        Q_EMIT titleChanged();
-        return;
-    }
-    const auto onReply = [this, position = -bet.toInt()](InMessage &reply) {
-        const QList<int> amounts = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
-        if (!reply.isOk() || position >= amounts.size())
-            return;
-        GlobalState::betText = GameUtil::formatMoney(amounts[position]);
-        showBet(GlobalState::betText);
-    };
-    server().askQuietly(OutMessage("LIST_BET_AMT"), this, onReply);
+    m_title = titleForm.arg(m_name, GameUtil::formatMoney(bet));
+    Q_EMIT titleChanged();
 }
 
 void SeatedTable::getTableDataEx(int attempts)
@@ -487,15 +475,10 @@ QList<Card *> SeatedTable::takeFromStack(Seat *seat, const QList<int> &ids)
     return cards;
 }
 
-qint64 SeatedTable::tableBet()
-{
-    return std::max<qint64>(0, GameUtil::parseMoney(GlobalState::betText).value_or(0));
-}
-
 int SeatedTable::clothOfBet()
 {
     constexpr int LevelsOfCloth = 4;
-    return std::clamp(GlobalState::betLevel / LevelsOfCloth, 0, 2);
+    return std::clamp(GlobalState::table.betLevel / LevelsOfCloth, 0, 2);
 }
 
 bool SeatedTable::showRemark(const QString &text)

@@ -142,8 +142,8 @@ protected:
     bool isSecondTap() const;
 
     void setState(const TableState &state);
-    // The table list knows either the amount or its position in the list of bets.
-    void showBet(const QString &bet);
+    // In the title.
+    void showBet(qint64 bet);
     virtual void startTurn(const Turn &turn);
     // The next match begins in so many seconds; 0 for none.
     virtual void countDown(int seconds);
@@ -168,8 +168,6 @@ protected:
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
-    // In chips; 0 until it is known.
-    static qint64 tableBet();
     // The picture of a table whose bet can be seen by it.
     static int clothOfBet();
 

@@ -69,7 +69,7 @@ void Seats::stayPut(bool stay)
 // A table may have fewer places than its game, and nobody says which slots they are.
 void Seats::countFree()
 {
-    const int places = GlobalState::tablePlaces ? GlobalState::tablePlaces : int(m_seats.size());
+    const int places = GlobalState::table.places ? GlobalState::table.places : int(m_seats.size());
     int free = places - int(taken().size());
     for (Seat *seat : std::as_const(m_seats))
         seat->setFree(!seat->isTaken() && free-- > 0);

@@ -51,7 +51,7 @@ struct PotPushes : BettingPushes {
     }
     void deal(const QList<int> &markers = {})
     {
-        open(u"500"_s);
+        open(500);
         OutMessage start("START_MATCH");
         start.writeByte(0);
         writeBoard(start);
@@ -160,7 +160,7 @@ TEST_F(PokerPushes, WhoComesBackSeesWhoHasFolded)
 {
     isPlaying = true;
     folded = 1;
-    open(u"500"_s);
+    open(500);
     EXPECT_EQ(note(1), u"ÚP"_s);
     EXPECT_EQ(note(0) + note(3), QString());
 }
@@ -170,7 +170,7 @@ TEST_F(PokerPushes, HisFoldIsHisAlsoWhenTableDataKnowNothingOfIt)
 {
     isPlaying = true;
     turnSlot = mySlot;
-    open(u"500"_s);
+    open(500);
     for (const Command command : {Command("GET_TABLE_DATA_EX"), Command("FOLD")})
         practice.on(command, [](Session &, InMessage &) {});
     table()->getTableDataEx();
@@ -195,7 +195,7 @@ struct RaisePushes : PotPushes {
             session.answer(Session::answerTo("RAISE"));
         });
         deal({0, 1, 2});
-        GlobalState::betText = u"200000"_s;
+        GlobalState::table.bet = 200'000;
         GlobalState::chipBalance = 99'500;
         raise(0, u"raise"_s, 30'000);
         setTurn(mySlot, 20);
@@ -230,7 +230,7 @@ TEST_F(XiToRaise, EndsAtWhatIsLeftAfterTheCall) { raiseAll(); }
 TEST_F(XiToRaise, GrowsWhileItsButtonIsHeld)
 {
     deal();
-    GlobalState::betText = u"100"_s;
+    GlobalState::table.bet = 100;
     GlobalState::chipBalance = 100'000;
     setTurn(mySlot, 20);
     run(0.5);
@@ -302,7 +302,7 @@ struct XiDachPushes : BettingPushes {
 };
 TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
 {
-    open(u"500"_s);
+    open(500);
     setTurn(-1, 15);
     EXPECT_TRUE(seat(2)->isInTurn()) << "the match is about to begin";
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
@@ -335,7 +335,7 @@ TEST_F(XiDachPushes, EverybodyPlaysAndLosesWhatIsTold)
 TEST_F(XiDachPushes, WhoIsAskedBeforeTheMatchCanBetInIt)
 {
     turnState = u"bet"_s;
-    open(u"500"_s);
+    open(500);
     push(OutMessage("ENTER_STATE").writeByte(MyTurn));
     push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
     EXPECT_TRUE(label(u"Đặt cược"_s));
@@ -357,7 +357,7 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
     practice.on("BET", [&](Session &, InMessage &) { ++bets; });
     turnState = u"bet"_s;
     turnSlot = mySlot;
-    open(u"500"_s);
+    open(500);
     const auto tap = [this](int times, const QPointF &place) {
         run(0.5);
         for (int tapped = 0; tapped < times; ++tapped)
@@ -379,7 +379,7 @@ TEST_F(XiDachPushes, NobodyIsAskedAgainWhileHisBetIsOnItsWay)
         practice.on(command, [](Session &, InMessage &) {});
     turnState = u"bet"_s;
     turnSlot = mySlot;
-    goToTable(u"500"_s);
+    goToTable(500);
     session().answer(tableData());
     EXPECT_TRUE(waitFor(u"Đặt cược"_s));
     table()->getTableDataEx();
@@ -396,7 +396,7 @@ TEST_F(XiDachPushes, NextDealerMayBeNamedWhileOthersBet)
 {
     turnState = u"bet"_s;
     const auto begin = [this] {
-        open(u"500"_s);
+        open(500);
         push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
         setTurn(-1, 15);
     };
@@ -427,7 +427,7 @@ TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)
     int hits = 0, bets = 0, looks = 0;
     practice.on("HIT", [&](Session &, InMessage &) { ++hits; });
     practice.on("BET", [&](Session &, InMessage &) { ++bets; });
-    open(u"500"_s);
+    open(500);
     turnSlot = mySlot;
     setTurn(mySlot, 20);
     run(0.5);
@@ -443,7 +443,7 @@ TEST_F(XiDachPushes, CardIsNeverAskedForTwiceButABetCanBe)
     EXPECT_EQ(looks, 1);
 
     turnState = u"bet"_s;
-    open(u"500"_s);
+    open(500);
     run(0.5);
     click(u"Đặt"_s);
     run(0.3);

@@ -83,7 +83,7 @@ TEST_F(ChessRoomTest, OneTapLeadsToABoardAndBackIntoItsRoom)
 {
     open(u"chess"_s);
     chooseRoom(u"Bình Dân"_s);
-    GlobalState::tablePassword = u"của bàn trước"_s;
+    GlobalState::table.password = u"của bàn trước"_s;
     practice.answerLate("ENTER_PLACE", 0.2);
     click(u"Chơi ngay"_s);
     click(u"Chơi ngay"_s);
@@ -95,11 +95,9 @@ TEST_F(ChessRoomTest, OneTapLeadsToABoardAndBackIntoItsRoom)
     }));
     ASSERT_TRUE(table());
     EXPECT_GE(table()->slotOf(demo), 0);
-    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.chess.1.%1"_s.arg(table()->setup.id));
-    EXPECT_EQ(GlobalState::tablePassword, QString());
-    EXPECT_EQ(GlobalState::betText, QString::number(table()->setup.bet));
-    EXPECT_EQ(GlobalState::chessGameMinutes, 15);
-    EXPECT_EQ(GlobalState::chessMoveSeconds, 120);
+    EXPECT_EQ(GlobalState::table.path(), u"Lobby.chess.1.%1"_s.arg(table()->setup.id));
+    EXPECT_EQ(GlobalState::table.password, QString());
+    EXPECT_EQ(GlobalState::table.bet, table()->setup.bet);
     leaveTable();
     EXPECT_EQ(ChessRoom::instance()->room(), 1);
     EXPECT_EQ(session().place, (QStringList{u"Lobby"_s, u"chess"_s, u"1"_s}));
@@ -146,8 +144,7 @@ TEST_F(ChessRoomTest, OwnTableIsSetUpOnAPanel)
     EXPECT_EQ(options[u"turnDuration"_s], u"-1"_s);
     EXPECT_EQ(options[u"accDuration"_s], u"0"_s);
     EXPECT_EQ(options[u"blockSoftware"_s], u"2"_s);
-    EXPECT_EQ(GlobalState::tablePassword, u"bi mat"_s);
-    EXPECT_EQ(GlobalState::chessMoveSeconds, -1);
+    EXPECT_EQ(GlobalState::table.password, u"bi mat"_s);
 }
 
 struct TableOfLanTest : ChessRoomTest {
@@ -202,8 +199,8 @@ TEST_F(TableOfLanTest, LockedTableOpensToItsPassword)
     click(u"Vào chơi"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_EQ(session().table, id);
-    EXPECT_EQ(GlobalState::tablePassword, u"Nắng"_s);
-    EXPECT_EQ(GlobalState::clientTargetMode, 1);
+    EXPECT_EQ(GlobalState::table.password, u"Nắng"_s);
+    EXPECT_TRUE(GlobalState::table.plays);
 }
 
 TEST_F(TableOfLanTest, InvitationLeadsToATableInAnotherRoom)
@@ -229,7 +226,7 @@ TEST_F(TableOfLanTest, InvitationLeadsToATableInAnotherRoom)
     click(u"Vào chơi"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_EQ(session().table, id);
-    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.1.%1"_s.arg(id));
+    EXPECT_EQ(GlobalState::table.path(), u"Lobby.xiangqi.1.%1"_s.arg(id));
     leaveTable();
     EXPECT_EQ(ChessRoom::instance()->room(), 1);
 }
@@ -243,7 +240,7 @@ TEST_F(TableOfLanTest, WatcherTakesNoSeat)
     click(u"Xem"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
     EXPECT_LT(table()->slotOf(demo), 0);
-    EXPECT_EQ(GlobalState::clientTargetMode, 0);
+    EXPECT_FALSE(GlobalState::table.plays);
 }
 
 TEST_F(TableOfLanTest, GuestsAreInvitedOnceForEachList)
@@ -333,7 +330,7 @@ TEST_F(ChessRoomTest, NewTableOpensThoughItsAnswerIsLost)
     practice.leaveUnanswered("CREATE_RULE");
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
-    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.1.%1"_s.arg(table()->setup.id));
+    EXPECT_EQ(GlobalState::table.path(), u"Lobby.xiangqi.1.%1"_s.arg(table()->setup.id));
 }
 
 TEST_F(ChessRoomTest, ATableMayHaveTheNumberZero)
@@ -346,7 +343,7 @@ TEST_F(ChessRoomTest, ATableMayHaveTheNumberZero)
     run(0.5);
     click(u"Tạo bàn"_s);
     ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
-    EXPECT_EQ(GlobalState::chessPlacePath, u"Lobby.xiangqi.0.0"_s);
+    EXPECT_EQ(GlobalState::table.path(), u"Lobby.xiangqi.0.0"_s);
 }
 
 // Whatever the server owes him.

@@ -105,6 +105,7 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
     GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
     enter(table);
     EXPECT_TRUE(label(u"Đang chờ người chơi khác…"_s));
+    EXPECT_TRUE(waitFor(u"Cờ Tướng\n%1 Gold"_s.arg(table.setup.bet))) << "its room hasn't told it";
     picture(u"chess_alone"_s);
     click(u"Mời đối thủ"_s);
     live(0.5);

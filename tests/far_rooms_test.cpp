@@ -201,7 +201,7 @@ TEST_P(FarMatchTest, IsTakenUpAgainAfterThreeExchanges)
     picture(u"far_match_offered_"_s + GlobalState::gameCode);
     takeItUp();
     EXPECT_LT(exchanges(), 3.5);
-    EXPECT_EQ(GlobalState::betText, u"500"_s);
+    EXPECT_EQ(GlobalState::table.bet, 500);
     live(0.5);
     picture(u"far_match_taken_up_"_s + GlobalState::gameCode);
 }

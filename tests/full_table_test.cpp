@@ -121,7 +121,7 @@ struct FullPoker : FullTable {
 TEST_F(FullPoker, HandsAndFacesAreFreeInTheEnd)
 {
     const QStringList names{u"Sảnh"_s, u"Thùng phá sảnh"_s, u"Mậu thầu"_s, u"Cù lũ"_s};
-    open(u"500"_s);
+    open(500);
     for (const int winner : {8, 3, 2}) {
         startMatch();
         push(OutMessage("DEAL").writeByteList({47, 48, 49, 50, 51}).writeInt(4500));
@@ -158,7 +158,7 @@ struct FullXiDach : FullTable {
 };
 TEST_F(FullXiDach, HandsAndFacesAreFreeInTheEnd)
 {
-    open(u"500"_s);
+    open(500);
     for (const int winner : {0, 2}) {
         startMatch();
         for (int slot = 0; slot < seats(); ++slot) {
@@ -182,7 +182,7 @@ struct FullXiTo : FullPoker {
 };
 TEST_F(FullXiTo, HandsAndFacesAreFreeInTheEnd)
 {
-    open(u"500"_s);
+    open(500);
     for (const int winner : {0, 2}) {
         startMatch();
         for (int slot = 0; slot < seats(); ++slot) {

@@ -26,14 +26,14 @@ TEST(GlobalStateTest, LogOutForgetsThePlayerAndKeepsThePlace)
     GlobalState::canTransfer = GlobalState::canCashOut = true;
     GlobalState::eventCount = 3;
     GlobalState::playerId = 5;
-    GlobalState::accountName = GlobalState::tablePassword = QStringLiteral("secret");
+    GlobalState::accountName = GlobalState::table.password = QStringLiteral("secret");
     GlobalState::gameCode = QStringLiteral("poker");
     GlobalState::resetState();
     EXPECT_FALSE(GlobalState::isLoggedIn || GlobalState::storeReviewMode);
     EXPECT_FALSE(GlobalState::canTransfer || GlobalState::canCashOut);
     EXPECT_EQ(GlobalState::eventCount, 0);
     EXPECT_EQ(GlobalState::playerId, 0);
-    EXPECT_EQ(GlobalState::accountName + GlobalState::tablePassword, QString());
+    EXPECT_EQ(GlobalState::accountName + GlobalState::table.password, QString());
     EXPECT_EQ(GlobalState::reviewMatchId, -1);
     EXPECT_EQ(GlobalState::gameCode, QStringLiteral("poker"));
 }

@@ -201,7 +201,7 @@ TEST_F(LauncherAtTableTest, BubbleCoversNobodyAndNoButton)
         players.clear();
         for (int slot = 0; slot < game->seats; ++slot)
             players << Player{slot, slot == mySlot ? u"demo"_s : u"player%1"_s.arg(slot), 500'000, slot == 1};
-        open(u"500"_s);
+        open(500);
         setTurn(mySlot, 14);
         const auto *table = qobject_cast<SeatedTable *>(Scenes::instance().scene());
         for (const QSize size : {QSize(2400, 1080), QSize(1024, 768), QSize(1706, 960)}) {

@@ -91,7 +91,7 @@ TEST_F(PushesTest, InvitationsAreHeardInEverySceneUnlessHeWantsNone)
     leaveLobby();
     QList<int> tables;
     QObject::connect(&GlobalState::events(), &GlobalState::invited, &window,
-                     [&](const Invitation &invitation) { tables << invitation.table; });
+                     [&](const Invitation &invitation) { tables << *invitation.table.number; });
     const auto invite = [&](int table) {
         session().push(OutMessage("INVITE").writeAscii(u"lan"_s).writeByte(2).writeShort(table)
                            .writeString(u"bí mật"_s).writeByte(0).writeByte(8));

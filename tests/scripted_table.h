@@ -29,14 +29,16 @@ struct ScriptedTable : ClientTest {
         });
     }
 
-    void goToTable(const QString &bet = QStringLiteral("50000"))
+    void goToTable(qint64 bet = 50000)
     {
         GlobalState::gameCode = gameCode;
-        GlobalState::betText = bet;
+        GlobalState::table.game = gameCode;
+        GlobalState::table.bet = bet;
+        GlobalState::clientMode = 1;
         Scenes::instance().load(scene);
         frame();
     }
-    void open(const QString &bet = QStringLiteral("50000"))
+    void open(qint64 bet = 50000)
     {
         goToTable(bet);
         EXPECT_TRUE(waitFor(players.constFirst().name));

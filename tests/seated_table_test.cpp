@@ -69,27 +69,12 @@ TEST_F(SeatedTableTest, HisTurnIsHeardAfterWhatHasLedToIt)
     EXPECT_NE(sounds.ui.clip(), u"set_turn"_s) << "the match is over";
 }
 
-TEST_F(SeatedTableTest, TitleTakesTheBetFromTheList)
-{
-    practice.on("LIST_BET_AMT", [](Session &session, InMessage &) {
-        OutMessage bets = Session::answerTo("LIST_BET_AMT");
-        session.answer(bets.writeByte(2).writeInt(1000).writeInt(25000));
-    });
-    open(u"-1"_s);
-    EXPECT_TRUE(waitFor(u"TLMN - 25,000 Gold"_s));
-    open(u"-0"_s);
-    EXPECT_TRUE(waitFor(u"TLMN - 1,000 Gold"_s));
-    open(u"-2"_s);
-    run(0.2);
-    EXPECT_EQ(GlobalState::betText, u"-2"_s);
-}
-
 TEST_F(SeatedTableTest, PictureOfTheTableTellsTheBet)
 {
     gameCode = u"xito"_s;
     scene = u"XiTo"_s;
     for (const auto &[level, cloth] : {std::pair(3, 0), {4, 1}, {7, 1}, {8, 2}}) {
-        GlobalState::betLevel = level;
+        GlobalState::table.betLevel = level;
         open();
         EXPECT_EQ(table()->cloth, cloth) << level;
     }
@@ -600,7 +585,7 @@ TEST_F(OpenRules, CoverTheButtonsOfATurn)
         scene = table.scene;
         turnState = table.state;
         practice.on(table.command, [&](Session &, InMessage &) { ++moves; });
-        open(u"500"_s);
+        open(500);
         push(OutMessage("ENTER_STATE").writeByte(MyTurn));
         run(0.5);
         const int before = moves;

@@ -105,10 +105,9 @@ TEST_F(TableListTest, TapOnABetLeadsToATableWithAFreeSeat)
     ASSERT_TRUE(table());
     EXPECT_EQ(table()->setup.level, 7);
     EXPECT_EQ(table()->seatsTakenFor({}), 4);
-    EXPECT_EQ(GlobalState::zoneId, 1);
-    EXPECT_EQ(GlobalState::betLevel, 7);
-    EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
-    EXPECT_EQ(GlobalState::betText, u"20000"_s);
+    EXPECT_EQ(GlobalState::table.path(), u"Lobby.1.1.%1"_s.arg(table()->setup.id));
+    EXPECT_EQ(GlobalState::table.betLevel, 7);
+    EXPECT_EQ(GlobalState::table.bet, 20'000);
 
     leaveTable();
     click(u"100"_s);
@@ -212,7 +211,7 @@ TEST_F(TableListTest, TableOpensThoughNoAnswerComes)
         }
         click(isNew ? u"Tạo bàn"_s : u"100"_s);
         ASSERT_TRUE(isAt(u"TLMN"_s));
-        EXPECT_EQ(GlobalState::tableId, QString::number(table()->setup.id));
+        EXPECT_EQ(GlobalState::table.number, table()->setup.id);
         leaveTable();
     }
 }
@@ -438,7 +437,7 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     EXPECT_EQ(table()->setup.level, 6);
     EXPECT_EQ(table()->setup.seats, 2);
     EXPECT_EQ(table()->slotOf(*session().account), table()->owner());
-    EXPECT_EQ(GlobalState::betText, u"10000"_s);
+    EXPECT_EQ(GlobalState::table.bet, 10'000);
     leaveTable();
 
     open(u"poker"_s);

@@ -14,10 +14,10 @@ struct UnansweredTest : ScriptedTable {
     {
         for (const Command command : {Command("PLAYER_PROFILE"), Command("CHAT.SUBS"),
                                       Command("CHAT.LOAD"), Command("LIST_ZONE_PLAYER"),
-                                      Command("LIST_BET_AMT"), Command("TRANSFER")})
+                                      Command("TRANSFER")})
             practice.on(command, [this, command](Session &, InMessage &) { asked << command.code(); });
         players.removeLast();
-        open(u"-1"_s);
+        open();
         run(0.5); // an earlier tap was meant for what has gone
     }
     void tapSeat(int seat)

@@ -1,5 +1,6 @@
 #include "betting/xoc_dia/xoc_dia_table.h"
 
+#include "core/global_state.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 
@@ -20,9 +21,9 @@ XocDiaTable::XocDiaTable(QQuickItem *parent) : SeatedTable(u"xocdia"_s, u"XÃ“C Ä
 void XocDiaTable::created()
 {
     connect(&m_clock, &RoundClock::changed, this, &XocDiaTable::clockChanged);
-    connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(tableBet()); });
+    connect(this, &SeatedTable::titleChanged, this, [this] { m_bets.setUnit(GlobalState::table.bet); });
     connect(&m_bets, &OwnBets::changed, this, [this] {
-        m_doors->expect(seats()->own(), m_bets.expected(), tableBet());
+        m_doors->expect(seats()->own(), m_bets.expected(), GlobalState::table.bet);
     });
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
         remark()->add(BetRound::missedText(amount), 4);
@@ -58,7 +59,7 @@ SeatedTable::Step XocDiaTable::readBoard(InMessage &message, Board)
             const Seat *seat = seats()->at(entry.key());
             const bool isOwn = seat == seats()->own();
             for (const BetDoors::Bet &bet : seat ? *entry : QList<BetDoors::Bet>()) {
-                m_doors->bet(seat, isOwn, bet, tableBet());
+                m_doors->bet(seat, isOwn, bet, GlobalState::table.bet);
                 if (isOwn)
                     own[bet.door] += bet.amount;
             }
@@ -100,7 +101,7 @@ QStringList XocDiaTable::chipTexts() const
 {
     QStringList texts;
     for (const int units : BetDoors::Units)
-        texts << QString::number(units * tableBet());
+        texts << QString::number(units * GlobalState::table.bet);
     return texts;
 }
 
@@ -147,7 +148,7 @@ void XocDiaTable::offerMoves()
     if (m_phase == u"bet" && isPlayer) {
         setCan(Can::Bet);
         m_bets.open();
-        m_sideBets->open(tableBet());
+        m_sideBets->open(GlobalState::table.bet);
     } else if (m_phase == u"buyGate" && isPlayer && !m_buyer) {
         setCan(Can::Buy);
     } else if (m_isDealer) {
@@ -226,7 +227,7 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
         for (const BetDoors::Bet &bet : BetDoors::readBets(what)) {
             if (isOwn && !m_bets.hear(bet.door, m_doors->ownOn(bet.door) + bet.amount))
                 continue; // told twice
-            m_doors->bet(seat, isOwn, bet, tableBet());
+            m_doors->bet(seat, isOwn, bet, GlobalState::table.bet);
             back -= bet.amount;
         }
     } else if (action == u"unbet") {

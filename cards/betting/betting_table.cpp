@@ -192,11 +192,9 @@ void BettingTable::moveSent(Command move)
 
 void BettingTable::openPanel()
 {
-    const qint64 step = tableBet();
-    if (step <= 0) {
-        showBet(GlobalState::betText); // it isn't known yet: the server is asked once more
+    const qint64 step = GlobalState::table.bet;
+    if (step <= 0)
         return;
-    }
     const RaiseLimits limits = raiseLimits(step);
     if (limits.chips > 0)
         m_panel->open(step, limits.most, limits.start, limits.chips);

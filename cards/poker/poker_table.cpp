@@ -59,7 +59,7 @@ void PokerTable::enterState(const TableState &state)
 PokerTable::RaiseLimits PokerTable::raiseLimits(qint64 step) const
 {
     constexpr int UsualMost = 10;
-    const qint64 limit = step * (GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost);
+    const qint64 limit = step * (GlobalState::table.maxBet > 0 ? GlobalState::table.maxBet : UsualMost);
     const qint64 most = std::min(limit, GlobalState::chipBalance);
     return {most / step, std::min(m_lastRaise, most) / step, GlobalState::chipBalance - toCall()};
 }

@@ -172,10 +172,10 @@ void XiDachTable::ownershipChanged(Seat *before)
 void XiDachTable::openPanel()
 {
     constexpr int UsualMost = 50;
-    const qint64 step = tableBet();
+    const qint64 step = GlobalState::table.bet;
     if (step <= 0 || m_panel->isVisible()) // asked once more, he goes on choosing
         return;
-    const qint64 limit = GlobalState::maxBet > 0 ? GlobalState::maxBet : UsualMost;
+    const qint64 limit = GlobalState::table.maxBet > 0 ? GlobalState::table.maxBet : UsualMost;
     const qint64 affordable = GlobalState::chipBalance / step;
     constexpr qint64 Most = std::numeric_limits<qint16>::max(); // that can be told
     m_panel->open(step, std::min({limit, affordable, Most}), m_lastBet, GlobalState::chipBalance);

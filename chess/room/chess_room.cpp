@@ -25,6 +25,11 @@ bool ChessRoom::hasVariants()
     return GlobalState::gameCode == u"xiangqi";
 }
 
+KnownTable ChessRoom::tableIn(int room, int number)
+{
+    return {.game = GlobalState::gameCode, .zone = room, .number = number};
+}
+
 // From the lobby he comes through the door of the game, to its first room or to that of his lost match; from a
 // table back into its room.
 void ChessRoom::entered()
@@ -33,10 +38,10 @@ void ChessRoom::entered()
     connect(m_chosen->panel(), &PopUp::closed, this, &ChessRoom::showInvitation);
     if (TablePlaces::origin == Origin::Lobby) {
         const LostMatch *match = lostMatchIn(GlobalState::gameCode);
-        m_room = match ? match->zone : 0;
+        m_room = match ? match->table.zone : 0;
         comeIn();
     } else {
-        chooseRoom(GlobalState::chessPlacePath.section(u'.', 2, 2).toInt());
+        chooseRoom(GlobalState::table.zone);
     }
 }
 
@@ -92,7 +97,6 @@ Routine ChessRoom::visit()
             co_return setStage(Stage::Refused);
         m_way.removeFirst();
     }
-    GlobalState::chessPlacePath = u"Lobby.%1.%2"_s.arg(GlobalState::gameCode).arg(m_room);
     const bool isRead = co_await readRoom();
     setStage(isRead ? Stage::Here : Stage::Refused);
     if (isRead)
@@ -114,12 +118,6 @@ static std::optional<QVariantList> readRooms(InMessage &reply)
         rooms << QVariantMap{{u"name"_s, name}, {u"players"_s, u"%1/%2"_s.arg(players).arg(seats)}};
     });
     return reply.isOk() ? std::optional(rooms) : std::nullopt;
-}
-
-static std::optional<QList<qint32>> readBets(InMessage &reply)
-{
-    const QList<qint32> bets = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
-    return reply.isOk() ? std::optional(bets) : std::nullopt;
 }
 
 RoutineOf<bool> ChessRoom::readRoom()
@@ -165,7 +163,7 @@ Routine ChessRoom::lookAtTables()
             continue;
         }
         const int id = *unknown;
-        const auto data = co_await ChosenTable::ask({m_room, id}, ServerConnection::Quietly);
+        const auto data = co_await ChosenTable::ask(tableIn(m_room, id), ServerConnection::Quietly);
         if (!data && m_opening.isRunning())
             continue; // his own question has taken its place
         m_tables.learn(id, data);
@@ -193,16 +191,18 @@ void ChessRoom::openTable(int id)
 {
     const ZoneTable *table = m_tables.find(id);
     if (table && id != m_awaited)
-        m_opening = runUntilHidden(open({m_room, id, table->isLocked, {}, {}, table->seatsTaken < 2}));
+        m_opening = runUntilHidden(open({.table = tableIn(m_room, id),
+                                         .isLocked = table->isLocked,
+                                         .hasRoom = table->seatsTaken < 2}));
 }
 
 // One that he reads isn't changed under his finger.
 void ChessRoom::beInvited(const Invitation &invitation)
 {
-    if (cover()->isVisible() || m_invitation->panel()->isOpen() || !bet(invitation.level))
+    if (cover()->isVisible() || m_invitation->panel()->isOpen() || !bet(invitation.table.betLevel))
         return;
-    const int room = invitation.level / BetsOfRoom; // nothing else tells it
-    m_invited = {room, invitation.table, false, invitation.password, invitation.host};
+    m_invited = {.table = invitation.table, .host = invitation.host};
+    m_invited->table.zone = invitation.table.betLevel / BetsOfRoom; // nothing else tells it
     showInvitation();
 }
 
@@ -217,14 +217,15 @@ void ChessRoom::showInvitation()
 // stands there at once.
 Routine ChessRoom::open(ChosenTable::Place place)
 {
-    const int id = *place.number;
+    const int id = *place.table.number;
     const auto known = m_tables.knownData(id);
     if (known)
         m_chosen->open(place, *known);
     setAwaited(known ? NoTable : id);
-    const auto data = co_await ChosenTable::ask(place, known ? ServerConnection::Quietly : ServerConnection::Openly);
+    const auto how = known ? ServerConnection::Quietly : ServerConnection::Openly;
+    const auto data = co_await ChosenTable::ask(place.table, how);
     setAwaited(NoTable);
-    if (data && place.room == m_room)
+    if (data && place.table.zone == m_room)
         m_tables.learn(id, data);
     if (data && known)
         m_chosen->renew(*data);
@@ -236,11 +237,11 @@ Routine ChessRoom::open(ChosenTable::Place place)
 Routine ChessRoom::openInvitation(ChosenTable::Place place)
 {
     std::optional<ZoneTableData> data;
-    if (place.room != m_room) // where tables of its bet are, or else where he is
-        data = co_await ChosenTable::ask(place, ServerConnection::Quietly);
+    if (place.table.zone != m_room) // where tables of its bet are, or else where he is
+        data = co_await ChosenTable::ask(place.table, ServerConnection::Quietly);
     if (!data) {
-        place.room = m_room;
-        data = co_await ChosenTable::ask(place);
+        place.table.zone = m_room;
+        data = co_await ChosenTable::ask(place.table);
     }
     if (data && !data->players.isEmpty()) {
         co_await seconds(0.3); // what lay there has gone
@@ -272,6 +273,7 @@ void ChessRoom::leaveCard()
 void ChessRoom::openPastMatches()
 {
     TablePlaces::origin = Origin::Table; // he will still be in his room
+    GlobalState::table.zone = m_room;
     GlobalState::reviewReturnScene = u"WaitChessScene"_s;
     Scenes::instance().load(u"ReviewMatchScene"_s);
 }

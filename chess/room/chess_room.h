@@ -42,10 +42,9 @@ public:
     // Nor does its card open late, over what he has tapped since.
     void forgetTapped();
     // To play, or to watch.
-    Q_INVOKABLE void enter(ChosenTable *table, bool plays);
+    Q_INVOKABLE void enter(ChosenTable *chosen, bool plays);
     Q_INVOKABLE void playAtOnce();
-    void create(const OutMessage &request, int level, const TableTerms &terms,
-                const QString &password);
+    void create(const OutMessage &request, int level, const QString &password);
 
     Q_INVOKABLE void openPastMatches();
 
@@ -64,15 +63,7 @@ protected:
 private:
     static constexpr int NoTable = -1;
 
-    // Where he goes, and what the table has to know.
-    struct Seat {
-        ChosenTable::Place place;
-        QString password;
-        int level = 0;
-        TableTerms terms;
-        bool plays = true;
-    };
-
+    static KnownTable tableIn(int room, int number);
     void comeIn();
     void goOn();
     Routine visit();
@@ -90,8 +81,6 @@ private:
 
     void go(RoutineOf<bool> way);
     RoutineOf<bool> findSeat();
-    RoutineOf<bool> enterPlace(Seat seat);
-    RoutineOf<bool> sitDown(OutMessage request, Seat seat);
 
     static bool hasVariants();
     static bool showsPastMatches() { return !GlobalState::storeReviewMode; }

@@ -55,5 +55,5 @@ void ChessTableCreation::createTable()
     for (const QString &name :
          {u"matchDuration"_s, u"turnDuration"_s, u"accDuration"_s, u"blockSoftware"_s})
         request.writeAscii(name).writeString(options[name]);
-    ChessRoom::instance()->create(request, level, TableTerms(options), password);
+    ChessRoom::instance()->create(request, level, password);
 }

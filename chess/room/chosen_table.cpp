@@ -7,14 +7,9 @@
 
 using namespace Qt::StringLiterals;
 
-QString ChosenTable::Place::path() const
+RoutineOf<std::optional<ZoneTableData>> ChosenTable::ask(KnownTable table, ServerConnection::How how)
 {
-    return u"Lobby.%1.%2.%3"_s.arg(GlobalState::gameCode).arg(room).arg(number.value_or(0));
-}
-
-RoutineOf<std::optional<ZoneTableData>> ChosenTable::ask(Place place, ServerConnection::How how)
-{
-    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(place.path()), how);
+    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(table.path()), how);
     co_return answer ? readZoneTableData(*answer) : std::nullopt;
 }
 
@@ -34,6 +29,17 @@ void ChosenTable::renew(const ZoneTableData &data)
     Q_EMIT changed();
     if (isNewBet && m_panel->isOpen())
         m_panel->open(); // anew, so that no tap is for another bet than he has read
+}
+
+KnownTable ChosenTable::seat(bool plays) const
+{
+    KnownTable seat = m_place.table;
+    if (m_place.isLocked)
+        seat.password = m_password->text();
+    seat.plays = plays;
+    seat.betLevel = m_data.betLevel;
+    seat.bet = ChessRoom::instance()->bet(m_data.betLevel);
+    return seat;
 }
 
 // A seat that he has left in the middle of a match is still his. Some servers also name who watches.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "chess/room/table_terms.h"
+#include "core/known_table.h"
 #include "core/pop_up.h"
 #include "engine/controller.h"
 #include "engine/input_field.h"
@@ -22,35 +23,30 @@ class ChosenTable : public Controller {
 
 public:
     struct Place {
-        int room = 0;
-        std::optional<int> number = {}; // a new one has none yet
+        KnownTable table;
         bool isLocked = false; // so that he types the password
-        QString password = {}; // which came with an invitation
-        QString host = {};
+        QString host = {}; // who invites him
         bool hasRoom = false; // as the list of the room says
-
-        QString path() const;
     };
 
     using Controller::Controller;
 
     // Who sits there, if the server tells it.
-    static RoutineOf<std::optional<ZoneTableData>> ask(Place place,
+    static RoutineOf<std::optional<ZoneTableData>> ask(KnownTable table,
                                                        ServerConnection::How how = ServerConnection::Openly);
     void open(const Place &place, const ZoneTableData &data);
     // What the server says of the same table while he reads.
     void renew(const ZoneTableData &data);
     const PopUp *panel() const { return m_panel; }
 
-    const Place &place() const { return m_place; }
-    const ZoneTableData &data() const { return m_data; }
-    QString password() const { return m_place.isLocked ? m_password->text() : m_place.password; }
+    // To play there, or to watch.
+    KnownTable seat(bool plays) const;
 
 Q_SIGNALS:
     void changed();
 
 private:
-    int number() const { return m_place.number.value_or(0); }
+    int number() const { return m_place.table.number.value_or(0); }
     QString host() const { return m_place.host; }
     bool isLocked() const { return m_place.isLocked; }
     bool hasSeat() const;

@@ -37,6 +37,7 @@ void Navigation::enterZone(const QString &icon)
         return;
     GlobalState::gameCode = game->code;
     GlobalState::gameTitle = game->title.toString();
+    GlobalState::table = {};
     TablePlaces::origin = Origin::Lobby;
     Scenes::instance().load(game->entry);
 }
@@ -47,7 +48,7 @@ bool Navigation::returnToMatch()
         lostMatch.reset();
     if (!lostMatch || lostMatch->isPutOff)
         return false;
-    enterZone(findGame(lostMatch->game)->icon);
+    enterZone(findGame(lostMatch->table.game)->icon);
     return true;
 }
 

@@ -10,7 +10,6 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr int Plays = 1; // he wants a seat
 static const QString Places = u"maxNumberOfSlot"_s;
 
 static const Game &game()
@@ -36,79 +35,75 @@ void TableEntry::create(int level)
     m_list->setOut(setUpTable(level));
 }
 
-void TableEntry::join(int zone, int table, qint32 bet, const QString &password)
+void TableEntry::join(const KnownTable &table)
 {
-    m_list->setOut(enterPlace(zone, table, bet, password));
+    m_list->setOut(enterPlace(table));
 }
 
-RoutineOf<bool> TableEntry::enterZone(int level)
+KnownTable TableEntry::newTable(int level) const
 {
-    GlobalState::zoneId = level / TablePlaces::LevelsOfZone;
+    return {.game = GlobalState::gameCode,
+            .zone = level / TablePlaces::LevelsOfZone,
+            .betLevel = level,
+            .bet = m_list->places()->betAmounts().value(level)};
+}
+
+RoutineOf<bool> TableEntry::enterZone(int zone)
+{
     GlobalState::clientMode = 0;
-    const OutMessage step = TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(GlobalState::zoneId));
-    const auto entered = co_await answerTo(step);
+    const auto entered = co_await answerTo(TablePlaces::move("ENTER_SIBLING_PLACE", QString::number(zone)));
     co_return entered.has_value();
 }
 
 RoutineOf<bool> TableEntry::findTable(int level)
 {
-    if (!co_await enterZone(level))
+    KnownTable table = newTable(level);
+    if (!co_await enterZone(table.zone))
         co_return false;
     OutMessage question("LIST_ZONE_TABLE");
-    question.writeByte(1).writeAscii(QString::number(GlobalState::zoneId));
+    question.writeByte(1).writeAscii(QString::number(table.zone));
     auto answer = co_await answerTo(question);
     auto tables = answer ? readZoneTables(*answer) : std::nullopt;
     if (!tables)
         co_return false;
-    tables->removeIf([=](const ZoneTable &table) {
-        return table.isLocked || table.seatsTaken >= game().seats || table.betLevel != level;
+    tables->removeIf([=](const ZoneTable &each) {
+        return each.isLocked || each.seatsTaken >= game().seats || each.betLevel != level;
     });
     if (tables->isEmpty())
-        co_return co_await createTable(level, Way::QuickPlay);
-    const int table = tables->at(randomBelow(int(tables->size()))).id;
-    const qint32 bet = m_list->places()->betAmounts().value(level);
-    co_return co_await enterPlace(GlobalState::zoneId, table, bet, QString());
+        co_return co_await createTable(table, Way::QuickPlay);
+    table.number = tables->at(randomBelow(int(tables->size()))).id;
+    co_return co_await enterPlace(table);
 }
 
-RoutineOf<bool> TableEntry::enterPlace(int zone, int table, qint32 bet, QString password)
+RoutineOf<bool> TableEntry::enterPlace(KnownTable table)
 {
-    GlobalState::zoneId = zone;
-    const QString path = u"Lobby.%1.%2.%3"_s.arg(game().code).arg(zone).arg(table);
-    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(path));
+    auto answer = co_await answerTo(OutMessage("GET_TABLE_DATA").writeAscii(table.path()));
     const auto data = answer ? readZoneTableData(*answer) : std::nullopt;
     if (!data)
         co_return false;
     bool isNumber = false;
-    const int maxBet = data->options.value(u"maxBet"_s, u"0"_s).toInt(&isNumber);
+    table.maxBet = data->options.value(u"maxBet"_s, u"0"_s).toInt(&isNumber);
     if (!isNumber)
         co_return false;
-    GlobalState::maxBet = maxBet;
-    GlobalState::betLevel = data->betLevel;
-    GlobalState::betText = QString::number(bet);
-    GlobalState::tablePassword = password;
-    GlobalState::tablePlaces = data->options.value(Places).toInt();
-    GlobalState::clientTargetMode = Plays;
-    OutMessage request("ENTER_PLACE");
-    request.writeAscii(path).writeString(password).writeByte(Plays);
-    co_return co_await m_list->takeSeat(request, table);
+    table.betLevel = data->betLevel;
+    table.places = data->options.value(Places).toInt();
+    co_return co_await m_list->takeSeat(table.entry(), table);
 }
 
 RoutineOf<bool> TableEntry::setUpTable(int level)
 {
-    if (!co_await enterZone(level))
+    const KnownTable table = newTable(level);
+    if (!co_await enterZone(table.zone))
         co_return false;
-    co_return co_await createTable(level, Way::Panel);
+    co_return co_await createTable(table, Way::Panel);
 }
 
-RoutineOf<bool> TableEntry::createTable(int level, Way way)
+RoutineOf<bool> TableEntry::createTable(KnownTable table, Way way)
 {
-    GlobalState::maxBet = game().newTable.hasMaxBet ? m_list->creation()->maxBet() : 0;
-    GlobalState::betLevel = level;
-    GlobalState::betText = QString::number(m_list->places()->betAmounts().value(level));
-    GlobalState::tablePassword.clear();
-    GlobalState::tablePlaces = 0;
+    if (game().newTable.hasMaxBet)
+        table.maxBet = m_list->creation()->maxBet();
     OutMessage request("CREATE_RULE");
-    request.writeByte(level);
+    request.writeByte(table.betLevel);
     const TableOptions &options = game().newTable.options;
     if (!options.list.empty() && (way == Way::QuickPlay || !options.isForQuickPlay)) {
         request.writeByte(options.count);
@@ -116,8 +111,10 @@ RoutineOf<bool> TableEntry::createTable(int level, Way way)
             const QString value = m_list->creation()->chosen(option);
             request.writeAscii(option.name).writeString(value);
             if (option.name == Places)
-                GlobalState::tablePlaces = value.toInt();
+                table.places = value.toInt();
         }
     }
-    co_return co_await m_list->takeSeat(request);
+    const bool isThere = co_await m_list->takeSeat(request, table);
+    GlobalState::clientMode = isThere; // its owner has a seat at once
+    co_return isThere;
 }

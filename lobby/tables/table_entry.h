@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/known_table.h"
 #include "engine/routine.h"
 
 #include <QtQml/qqmlregistration.h>
@@ -18,16 +19,17 @@ public:
     // number are a zone, the units a bet in it.
     Q_INVOKABLE void enterTable(int button);
     void create(int level);
-    void join(int zone, int table, qint32 bet, const QString &password);
+    void join(const KnownTable &table);
 
 private:
     enum class Way { QuickPlay, Panel };
 
-    RoutineOf<bool> enterZone(int level);
+    KnownTable newTable(int level) const;
+    RoutineOf<bool> enterZone(int zone);
     RoutineOf<bool> findTable(int level);
-    RoutineOf<bool> enterPlace(int zone, int table, qint32 bet, QString password);
+    RoutineOf<bool> enterPlace(KnownTable table);
     RoutineOf<bool> setUpTable(int level);
-    RoutineOf<bool> createTable(int level, Way way);
+    RoutineOf<bool> createTable(KnownTable table, Way way);
 
     TableList *m_list;
 };

@@ -40,14 +40,13 @@ void TableList::entered()
 
 void TableList::beInvited(const Invitation &invitation)
 {
+    KnownTable table = invitation.table;
     const QList<qint32> &bets = m_places.betAmounts();
-    const int level = invitation.level;
+    const int level = table.betLevel;
     if (level < 0 || level >= bets.size() || m_creation->isVisible() || cover()->isVisible())
         return;
-    const qint32 bet = bets[level];
+    table.bet = bets[level];
     const QString question = u"Bạn nhận được một lời mời chơi với mức cược %1 Gold. "
-                             "Bạn có muốn tham gia không?"_s.arg(GameUtil::formatMoney(bet));
-    GameUtil::showConfirm(question, {this, [=, this] {
-        m_entry.join(invitation.zone, invitation.table, bet, invitation.password);
-    }});
+                             "Bạn có muốn tham gia không?"_s.arg(GameUtil::formatMoney(table.bet));
+    GameUtil::showConfirm(question, {this, [=, this] { m_entry.join(table); }});
 }

@@ -1,5 +1,11 @@
 #include "lobby/tables/table_messages.h"
 
+std::optional<QList<qint32>> readBets(InMessage &reply)
+{
+    const QList<qint32> bets = reply.readRows(reply.readByte(), [&] { return reply.readInt(); });
+    return reply.isOk() ? std::optional(bets) : std::nullopt;
+}
+
 ZoneTable readZoneTable(InMessage &message)
 {
     ZoneTable table;

@@ -6,6 +6,9 @@
 
 #include <optional>
 
+// Of a game, by levels.
+std::optional<QList<qint32>> readBets(InMessage &reply);
+
 // A table in the list of its zone.
 struct ZoneTable {
     int id = 0;

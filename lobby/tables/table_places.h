@@ -7,8 +7,6 @@
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
-#include <optional>
-
 // The way down to the zones of a game, and the bets that are played there, four to a zone.
 class TablePlaces : public QObject {
     Q_OBJECT
@@ -25,13 +23,8 @@ public:
 
     // Whoever opens a list says it, or moves the player before it begins.
     static inline Origin origin = Origin::Table;
-    // From which he comes, for the next list.
-    struct LeftTable {
-        QString game;
-        int level = 0;
-        bool wasTooDear = false; // so the server has put him out
-    };
-    static inline std::optional<LeftTable> leftTable;
+    // Therefore the server has put him out of his table; for the next list.
+    static inline bool wasTooDear = false;
 
     // Goes to a zone from there, and asks for the bets.
     void getBetAmtList();
@@ -66,7 +59,7 @@ private:
     QVariantMap suggestion() const;
     bool showsWayToGold() const;
 
-    std::optional<LeftTable> m_leftTable;
+    bool m_wasTooDear = std::exchange(wasTooDear, false);
     QStringList m_way; // the places that are still ahead
     bool m_hasFailed = false;
     QList<qint32> m_betAmounts;

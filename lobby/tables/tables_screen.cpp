@@ -70,10 +70,10 @@ void TablesScreen::offerLostMatch(const QString &news)
 {
     m_offersMatch = true;
     const QString offer = u"Ván trước của bạn (cược %1 Gold) có thể chưa kết thúc."_s.arg(
-        GameUtil::formatMoney(lostMatch->bet));
+        GameUtil::formatMoney(lostMatch->table.bet));
     GameUtil::showConfirm(news.isEmpty() ? offer : news + u'\n' + offer, {this, [this] {
         m_offersMatch = false;
-        setOut(returnTo(*lostMatch));
+        setOut(returnTo(lostMatch->table));
     }}, u"Vào lại"_s);
     connect(shell<Dialogs>()->question(), &PopUp::closed, this, [this] {
         if (!std::exchange(m_offersMatch, false))
@@ -83,27 +83,25 @@ void TablesScreen::offerLostMatch(const QString &news)
     }, Qt::SingleShotConnection);
 }
 
-RoutineOf<bool> TablesScreen::returnTo(LostMatch match)
+RoutineOf<bool> TablesScreen::returnTo(KnownTable table)
 {
-    constexpr int Plays = 1;
-    OutMessage request("ENTER_PLACE");
-    request.writeAscii(match.path()).writeString(match.password).writeByte(Plays);
-    bool isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
+    const OutMessage request = table.entry();
+    bool isThere = co_await takeSeat(request, table, ServerConnection::Quietly);
     if (m_refusal == u"NotInRoom") {
         m_refusal.reset(); // his table hasn't said it
-        if (co_await comeNearer(match.zone))
-            isThere = co_await takeSeat(request, match.table, ServerConnection::Quietly);
+        if (co_await comeNearer(table.zone))
+            isThere = co_await takeSeat(request, table, ServerConnection::Quietly);
     }
-    if (isThere) {
-        match.choose();
-    } else if (m_refusal) {
+    if (isThere)
+        co_return true;
+    if (m_refusal) {
         lostMatch.reset();
         answerRefusal(request.command(), *m_refusal);
         enter();
     } else if (server().isOpen()) {
         offerLostMatch(u"Chưa vào lại được bàn chơi."_s);
     }
-    co_return isThere;
+    co_return false;
 }
 
 // Into the zone, one place after the other.
@@ -156,16 +154,17 @@ static std::optional<int> numberIn(const QString &text)
 
 // The answer may be late or lost. Then whatever only those at a table are told shows that he is there, and so
 // does the server when it is asked.
-RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> table,
-                                       ServerConnection::How how)
+RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, KnownTable table, ServerConnection::How how)
 {
     QObject asker; // who hears nothing once this is over
     bool isOver = false;
-    const auto endAt = [&](std::optional<int> place) {
-        table = place;
+    const auto endAt = [&](std::optional<int> number) {
+        table.number = number;
         isOver = true;
     };
-    const auto onReply = [&](InMessage &reply) { endAt(table ? table : numberIn(reply.readAscii())); };
+    const auto onReply = [&](InMessage &reply) {
+        endAt(table.number ? table.number : numberIn(reply.readAscii()));
+    };
     m_refusal.reset();
     const bool wasUnseen = std::exchange(m_mayBeSeated, true);
     const auto onFailed = [&](RequestEnd end) {
@@ -176,7 +175,7 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> ta
     };
     server().ask(request, &asker, onReply, onFailed, how);
 
-    const auto onNews = [&](InMessage &) { isOver |= table.has_value(); };
+    const auto onNews = [&](InMessage &) { isOver |= table.number.has_value(); };
     for (const Command news : {Command("SET_TURN"), Command("SLOT_IN_TABLE_CHANGED")})
         server().listen(news, &asker, onNews);
     followPlace(&asker, [&](const CurrentPlace &place) {
@@ -187,9 +186,9 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, std::optional<int> ta
     while (!isOver)
         co_await nextFrame();
     server().settle(request.command(), &asker);
-    if (table)
-        GlobalState::tableId = QString::number(*table);
-    co_return table.has_value();
+    if (table.number)
+        GlobalState::table = table;
+    co_return table.number.has_value();
 }
 
 void TablesScreen::back()

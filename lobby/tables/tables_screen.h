@@ -27,8 +27,8 @@ public:
     // On a way to a table that tells whether it has led there. One at a time: until he is there, or has to
     // stay, whatever else he taps changes nothing.
     void setOut(RoutineOf<bool> way);
-    // The last step of each: ENTER_PLACE, or CREATE_RULE for a new table, which has no number yet.
-    RoutineOf<bool> takeSeat(OutMessage request, std::optional<int> table = {},
+    // The last step of each: the table's entry, or CREATE_RULE for a new one.
+    RoutineOf<bool> takeSeat(OutMessage request, KnownTable table,
                              ServerConnection::How how = ServerConnection::Openly);
 
     // Over the screen while the player is on his way; only the way back stays open.
@@ -49,7 +49,7 @@ private:
 
     void enter();
     void offerLostMatch(const QString &news);
-    RoutineOf<bool> returnTo(LostMatch match);
+    RoutineOf<bool> returnTo(KnownTable table);
     RoutineOf<bool> comeNearer(int zone);
 
     RoutineSlot m_way;
