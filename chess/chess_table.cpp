@@ -11,21 +11,22 @@ using namespace Qt::StringLiterals;
 
 static const SceneName chinese{u"TableChessTuongScene"_s, u"qrc:/Chess/ChessTableScene.qml"_s};
 static const SceneName western{u"TableChessVuaScene"_s, u"qrc:/Chess/ChessTableScene.qml"_s};
+static const SceneName replay{u"ChessReplayScene"_s, u"qrc:/Chess/ChessTableScene.qml"_s};
 
-static bool isReplayChosen()
+static bool isReplay()
 {
-    return GlobalState::mode == u"replay";
+    return Scenes::instance().current() == u"ChessReplayScene";
 }
 
 static QString chosenGame()
 {
-    const QString game = isReplayChosen() ? GlobalState::reviewGameCode : GlobalState::gameCode;
+    const QString game = isReplay() ? GlobalState::reviewGameCode : GlobalState::gameCode;
     return Rules::of(game) ? game : u"xiangqi"_s;
 }
 
 ChessTable::ChessTable(QQuickItem *parent)
     : SeatedTable(chosenGame(), findGame(chosenGame())->title.toString(), parent)
-    , m_isReplay(isReplayChosen())
+    , m_isReplay(isReplay())
     , m_isWestern(game().code == "chess"_L1)
 {
     keepsBoard = true;
@@ -107,7 +108,7 @@ void ChessTable::askBet(int level)
 void ChessTable::goBack()
 {
     if (m_isReplay)
-        Scenes::instance().load(GlobalState::returnScene);
+        Scenes::instance().load(u"ReviewMatchScene"_s);
     else if (!hasSeatInMatch())
         leaving()->backToTableList();
     else if (leaving()->isRegistered())

@@ -34,14 +34,13 @@ KeptSeat::KeptSeat(int slot, const Rules &rules)
     server().listen("START_MATCH", this, onStart,
                     [&rules](InMessage &push) { return readsAsStart(push, rules); });
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
-        if (scene != u"ReviewMatchScene" && GlobalState::mode != u"replay")
+        if (scene != u"ReviewMatchScene" && scene != u"ChessReplayScene")
             deleteLater();
     });
 }
 
 void KeptSeat::comeBack()
 {
-    GlobalState::mode = u"play"_s;
     GlobalState::pendingToast = u"Ván cờ của bạn đã bắt đầu"_s;
     Scenes::instance().load(m_table);
 }

@@ -49,7 +49,7 @@ void GlobalState::resetState()
     unreadLetters = eventCount = 0;
     reviewMatchId = reviewPlayerId = -1;
     for (QString *text : {&loginType, &accountName, &displayName, &avatarId, &ownAvatarSprite,
-                          &chosenAvatar, &phoneNumber, &mode, &table.password,
+                          &chosenAvatar, &phoneNumber, &table.password,
                           &reviewReturnScene, &reviewGameCode})
         text->clear();
 }

@@ -44,7 +44,6 @@ public:
     // Where the player is, and where he goes back to.
     static inline QString gameCode;
     static inline QString gameTitle;
-    static inline QString returnScene;
     static inline bool comesBack = false; // into his account, after a lost connection
 
     // The table that has let him in, until he comes to a list from the lobby.
@@ -52,7 +51,6 @@ public:
     static inline int clientMode = 0; // what he does there: 0 watches, 1 plays
 
     // The chess match that he looks at again. A log-out clears this too.
-    static inline QString mode; // "play" or "replay"
     static inline QString reviewReturnScene;
     static inline QString reviewGameCode;
     static inline qint64 reviewMatchId = 0;

@@ -30,7 +30,6 @@ struct ChessTableTest : MatchClient {
     void enter(GameTable &table, int mode = 1)
     {
         m_place = &table;
-        GlobalState::mode = QStringLiteral("play");
         GlobalState::gameCode = table.setup.zone[1];
         GlobalState::table = {.game = table.setup.zone[1],
                               .zone = table.setup.zone[2].toInt(),
@@ -65,9 +64,8 @@ struct ChessTableTest : MatchClient {
                 answer.writeString(QStringLiteral("w;m;") + move);
             session.answer(answer);
         });
-        GlobalState::mode = QStringLiteral("replay");
-        GlobalState::gameCode = GlobalState::reviewGameCode = QStringLiteral("chess");
-        load();
+        GlobalState::reviewGameCode = QStringLiteral("chess");
+        Scenes::instance().load(QStringLiteral("ChessReplayScene"));
         ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
         live(0.5);
         clickIcon(QStringLiteral("close"));

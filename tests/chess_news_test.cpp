@@ -301,6 +301,7 @@ TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
     click(u"Ván đã chơi"_s);
     ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"ReviewMatchScene"_s; }));
     live(0.3);
+    ASSERT_NO_FATAL_FAILURE(watchAgain({u"e2e4"_s}));
     EXPECT_EQ(owner.move(OutMessage("START_MATCH")), QString());
     ASSERT_TRUE(waitFor(u"Ván cờ của bạn đã bắt đầu"_s));
     EXPECT_TRUE(live(5, [&] { return chess()->isPlaying && chess()->seats()->own(); }));

@@ -48,11 +48,9 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     live(1.1);
     picture(u"chess_%1_result"_s.arg(code));
 
-    GlobalState::mode = u"replay"_s;
-    GlobalState::returnScene = u"Lobby"_s;
     GlobalState::reviewGameCode = code;
     GlobalState::reviewMatchId = 1;
-    load();
+    Scenes::instance().load(u"ChessReplayScene"_s);
     ASSERT_TRUE(waitFor([&] { return chess() && chess()->card()->page() == u"story"; }));
     EXPECT_FALSE(search([](const QQuickItem *item) {
         return item->isVisible() && item->property("icon") == u"chat"_s;
@@ -93,7 +91,7 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
     EXPECT_EQ(seen(), first);
     live(1);
     clickIcon(u"back"_s);
-    EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+    EXPECT_TRUE(waitFor([] { return Scenes::instance().current() == u"ReviewMatchScene"; }));
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, WholeChessTest,

@@ -13,8 +13,7 @@ struct PastChessMatchesTest : ClientTest {
     {
         practice.timetable.runByHand();
         const QUrl standIn = QUrl::fromLocalFile(TESTS_FOLDER "/TableStandIn.qml"_L1);
-        for (const QString &scene : {u"TableChessTuongScene"_s, u"TableChessVuaScene"_s})
-            SceneName(scene, standIn.toString());
+        SceneName(u"ChessReplayScene"_s, standIn.toString());
     }
 
     // Demo gives up as soon as it has begun.
@@ -98,13 +97,11 @@ TEST_F(PastChessMatchesTest, AMatchIsFoundAndOpened)
     click(u"Cờ Tướng"_s);
     ASSERT_TRUE(waitFor(u"Xem lại"_s));
     click(u"Xem lại"_s);
-    ASSERT_TRUE(isAt(u"TableChessTuongScene"_s));
-    EXPECT_EQ(GlobalState::mode, u"replay"_s);
+    ASSERT_TRUE(isAt(u"ChessReplayScene"_s));
     EXPECT_EQ(GlobalState::reviewGameCode, u"xiangqi"_s);
     EXPECT_EQ(GlobalState::reviewMatchId, 1);
-    EXPECT_EQ(GlobalState::returnScene, u"ReviewMatchScene"_s);
 
-    Scenes::instance().load(GlobalState::returnScene);
+    Scenes::instance().load(u"ReviewMatchScene"_s);
     ASSERT_TRUE(waitFor(u"Xem lại"_s));
     clickIcon(u"back"_s);
     ASSERT_TRUE(waitFor(u"Tập Sự"_s)) << "he is still in the room";

@@ -175,21 +175,17 @@ void PastChessMatches::show(int place, const QVariantList &rows)
 void PastChessMatches::watch(const QString &id, const QString &game)
 {
     const Game *played = findGame(game);
-    const QString scene = played ? tableScene(*played) : QString();
-    if (!SceneName::all().contains(scene)) {
+    if (!played || !SceneName::all().contains(tableScene(*played))) {
         GameUtil::showMessage(u"Tính năng đang phát triển."_s);
         return;
     }
-    GlobalState::returnScene = u"ReviewMatchScene"_s;
     GlobalState::reviewMatchId = id.toLongLong();
     GlobalState::reviewGameCode = game;
-    GlobalState::mode = u"replay"_s;
-    Scenes::instance().load(scene);
+    Scenes::instance().load(u"ChessReplayScene"_s);
 }
 
 void PastChessMatches::back()
 {
-    GlobalState::mode = u"play"_s;
     const QString &scene = GlobalState::reviewReturnScene;
     Scenes::instance().load(scene.isEmpty() ? u"Lobby"_s : scene);
 }
