@@ -165,3 +165,14 @@ TEST_F(MatchHistoryTest, AnswerForAClosedPanelChangesNothing)
     practice.timetable.advance(1);
     EXPECT_TRUE(waitFor(u"2"_s));
 }
+
+// The dialog that tells it lies below the calendar.
+TEST_F(MatchHistoryTest, CalendarClosesWhenTheConnectionIsLost)
+{
+    open(u"Lịch sử chơi"_s);
+    open(written(today));
+    ASSERT_TRUE(label(u"Chọn ngày"_s));
+    practice.dropEverybody();
+    EXPECT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    EXPECT_FALSE(label(u"Chọn ngày"_s));
+}

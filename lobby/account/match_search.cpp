@@ -9,6 +9,7 @@ static QStringList knownCodes{u"all"_s, u"minipoker"_s, u"baucua"_s, u"taixiu"_s
 void MatchSearch::created()
 {
     connect(&m_request, &ListRequest::changed, this, &MatchSearch::pageChanged);
+    connect(&server(), &ServerConnection::lost, m_calendar, &DatePicker::close); // it would cover the way back
     connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
         if (m_choosesFirstDay || m_daysBack == 0)
             m_choice.firstDay = day;
