@@ -25,7 +25,7 @@ Item {
         width: Math.max(name.visible ? name.width : 0, said.visible ? said.width : face.width) + 44
         height: (name.visible ? name.height : 0) + (said.visible ? said.height : face.height) + 20
         radius: 26
-        colors: row.isOwn ? [Theme.feltLight, Theme.felt] : Theme.quietFace.slice(0, 2)
+        colors: row.isOwn ? [Theme.felt] : Theme.quietFace.slice(0, 2)
         line: row.look === ChatLines.Mention ? Theme.gold : Theme.clear
         lineWidth: row.look === ChatLines.Mention ? 4 : 0
     }
