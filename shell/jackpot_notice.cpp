@@ -28,8 +28,9 @@ static void playSound(double gain = 1)
 
 static bool isFanfareHeard()
 {
+    const QStringList fanfares{u"congratulations"_s, u"big_win_1"_s, u"big_win_2"_s, u"big_win_3"_s, u"win"_s};
     const SoundChannel &ui = SoundManager::instance().ui;
-    return ui.isPlaying() && (ui.clip() == u"congratulations"_s || ui.clip().startsWith(u"big_win"_s));
+    return ui.isPlaying() && fanfares.contains(ui.clip());
 }
 
 void JackpotNotice::hear(InMessage &push)

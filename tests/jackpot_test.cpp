@@ -94,6 +94,9 @@ TEST_F(JackpotTest, HisOwnPotIsHeardOnce)
     const QString fanfare = sounds.ui.clip();
     tell();
     EXPECT_EQ(sounds.ui.clip(), fanfare) << "that of another doesn't cut his own short";
+    sounds.playUISound(u"win"_s);
+    tell();
+    EXPECT_EQ(sounds.ui.clip(), u"win"_s) << "nor what he has won at Xoc Dia";
 }
 
 TEST_F(JackpotTest, StandsWhereTheScreenLeavesRoom)
