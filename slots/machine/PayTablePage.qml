@@ -47,7 +47,7 @@ WindowPage {
                 required property var modelData
                 readonly property bool isSilent: !modelData[0].text
 
-                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.horizontalCenter: table.horizontalCenter
                 height: table.room * (!page.hasSilent ? 1 / page.rows.length : isSilent ? 0.4 : 0.6)
                 spacing: Theme.gap
 
