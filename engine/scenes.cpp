@@ -27,6 +27,7 @@ void Scenes::setPlaces(QQmlEngine *engine, QQuickItem *scenes, QQuickItem *kept)
     m_engine = engine;
     m_sceneLayer = scenes;
     m_keptLayer = kept;
+    m_next.clear(); // it was meant for the window before
 }
 
 void Scenes::load(const QString &name)
