@@ -65,9 +65,8 @@ LobbyControl {
                     readonly property real iconWidth: isHigh ? 196 : 168
 
                     columns: isHigh ? 4 : 6
-                    rows: 12 / columns
                     columnSpacing: (games.width - columns * iconWidth) / (columns - 1)
-                    rowSpacing: (room - rows * (iconWidth + 40)) / rows
+                    rowSpacing: room * columns / 12 - iconWidth - 40 // twelve icons fill it
 
                     Repeater {
                         model: lobby.navigation.zones
