@@ -3,7 +3,7 @@
 #include "chess/chess_piece.h"
 #include "chess/rules.h"
 #include "engine/controller.h"
-#include "engine/second_tap.h"
+#include "engine/last_taps.h"
 
 #include <QQmlComponent>
 

@@ -1,7 +1,5 @@
 #include "chess/sliding_card.h"
 
-#include "engine/second_tap.h"
-
 static constexpr double SlideSeconds = 0.3;
 static constexpr QPointF Above(0, 960);
 
@@ -21,7 +19,6 @@ void SlidingCard::close()
     if (m_page.isEmpty())
         return;
     const QString page = std::exchange(m_page, {});
-    takeSecondTap(this);
     m_motion.stop();
     m_motion = moveTo(m_card, Above, SlideSeconds).then([this] {
         hide();

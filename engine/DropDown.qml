@@ -61,7 +61,6 @@ DropDownElement {
             target: sheet.touch
             function onClicked() { sheet.close() }
         }
-        TakesSecondTap {}
         Plate {
             id: list
 

@@ -1,7 +1,7 @@
 #include "engine/button.h"
 
 #include "engine/frame_clock.h"
-#include "engine/second_tap.h"
+#include "engine/last_taps.h"
 #include "engine/touch.h"
 
 Button::Button(QQuickItem *parent) : Element(parent)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/element.h"
-#include "engine/routine.h"
 
 #include <QQuickWindow>
 
@@ -36,33 +35,16 @@ public:
     // Pixels of the window for a unit of the field.
     double fieldScale() const { return m_field.scale(); }
 
-    // If there was a first one just now.
-    void takeSecondTap();
-    // For as long as a second one may come.
-    void takeNoTaps() { m_shielded = startRoutine(this, shield()); }
-    bool takesTaps() const { return !m_shield.isVisible(); }
-    // Nor any where the last one was, for a little longer.
-    void takeLateTap() { m_patched = startRoutine(this, patch()); }
-    bool takesTapAt(QPointF point) const;
-
 protected:
     bool event(QEvent *event) override;
 
 private:
     void fitField();
     void fitThreshold();
-    Routine shield();
-    Routine patch();
 
     QQuickItem m_field;
     QQuickItem m_scenes;
     QQuickItem m_kept;
-    WindowFill m_shield;
-    RoutineSlot m_shielded;
-    Element m_patch;
-    RoutineSlot m_patched;
-    double m_lastTap = -1;
-    QPointF m_lastPoint;
 };
 
 // Of the screen, for a unit of the field.

@@ -4,7 +4,6 @@
 #include "core/link_text.h"
 #include "core/notices.h"
 #include "engine/device/links.h"
-#include "engine/second_tap.h"
 
 using namespace Qt::StringLiterals;
 
@@ -25,7 +24,6 @@ void EventsWindow::open()
 void EventsWindow::close()
 {
     m_request.giveUp(); // or what it shows would hold the window
-    takeSecondTap(this);
     slide(false).then([this] { hide(); });
 }
 

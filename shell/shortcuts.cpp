@@ -4,7 +4,6 @@
 #include "core/ui_drag.h"
 #include "engine/game_window.h"
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 #include "engine/tween.h"
 
 bool Shortcuts::isAnyOpen() const
@@ -45,7 +44,6 @@ bool Shortcuts::open(const QString &picture)
     if (!window->isVisible())
         findRoom(window, growsTo > 0 ? growsTo : window->scaling().x());
     findFront();
-    takeLateTap(this);
     if (growsTo > 0) {
         grow(window, growsTo);
     } else {

@@ -3,7 +3,6 @@
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
 #include "engine/device/web_pages.h"
-#include "engine/second_tap.h"
 #include "engine/tween.h"
 
 void WebFrames::openWebview(const QString &address, bool forLostPassword)
@@ -23,7 +22,6 @@ void WebFrames::close(Purpose purpose)
     Element *frame = frames[purpose];
     if (!frame->isVisible() || !frame->isEnabled())
         return;
-    takeSecondTap(frame);
     frame->setEnabled(false);
     fadeTo(frame, 0, 0.5).then([=, this] {
         WebPages::instance().close(pages[purpose]);

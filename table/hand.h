@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/second_tap.h"
+#include "engine/last_taps.h"
 #include "table/felt.h"
 
 // A player's cards in one or more rows. A tap raises a card or lowers it. A dragged one is carried,

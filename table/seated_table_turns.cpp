@@ -1,7 +1,7 @@
 #include "table/seated_table.h"
 
 #include "core/sound_manager.h"
-#include "engine/second_tap.h"
+#include "engine/last_taps.h"
 
 using namespace Qt::StringLiterals;
 

@@ -2,7 +2,6 @@
 
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
-#include "core/pop_up.h"
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
@@ -79,16 +78,6 @@ void Client::awaitPings()
         server().callWhenOverdue(&window, 0, [] {});
         run(2 * wire->oneWay + 0.1);
     }
-}
-
-void Client::getReady()
-{
-    const auto isNew = [](const QQuickItem *item) {
-        const auto *popUp = qobject_cast<const PopUp *>(item);
-        return popUp && popUp->isOpen() && !popUp->canBeAnswered();
-    };
-    while (!window.takesTaps() || search(isNew))
-        frame();
 }
 
 void Client::dismiss(const QString &notice)

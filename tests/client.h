@@ -37,8 +37,6 @@ public:
 
 protected:
     void advance(double seconds) override;
-    // A pop-up that has just opened is read first, and what has closed takes the next tap.
-    void getReady() override;
 };
 
 struct ClientTest : testing::Test, Client {};

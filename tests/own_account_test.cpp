@@ -159,7 +159,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
 
     fill(u"123456"_s, u"mật khẩu "_s, u"mật khẩu"_s);
     const QPointF confirm = centre(label(u"Xác nhận"_s));
-    getReady();
+    getReady(confirm);
     click(confirm);
     click(confirm);
     dismiss(u"Đổi mật khẩu thành công"_s);

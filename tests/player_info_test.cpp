@@ -126,7 +126,7 @@ TEST_F(PlayerInfoTest, PlayerIsReportedOnce)
     run(0.3);
 
     const QPointF send = centre(label(u"Gửi tố cáo"_s));
-    getReady();
+    getReady(send);
     click(send);
     click(send);
     EXPECT_TRUE(waitFor([&] { return !label(u"Gửi tố cáo"_s); }));

@@ -8,6 +8,7 @@ ButtonElement {
     implicitWidth: 212
     implicitHeight: width + face.edge
     text: "QUAY"
+    stakes: true
     containmentMask: QtObject { // beside it lie others, or the launcher
         function contains(point: point): bool {
             return Math.hypot(point.x - button.width / 2, point.y - button.height / 2) <= button.height / 2

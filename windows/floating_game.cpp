@@ -2,7 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/notices.h"
-#include "engine/second_tap.h"
+#include "engine/last_taps.h"
 #include "engine/tween.h"
 #include "shell/loading_control.h"
 
@@ -42,7 +42,6 @@ void FloatingGame::close()
 
 void FloatingGame::leave()
 {
-    takeSecondTap(this);
     if (m_shrinkSeconds == 0) {
         hide();
         return;

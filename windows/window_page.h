@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/second_tap.h"
 #include "windows/floating_game.h"
 
 // Something to read that lies over a game until it is closed. The game knows of it.
@@ -11,17 +10,9 @@ class WindowPage : public Element {
 public:
     using Element::Element;
 
-    Q_INVOKABLE void close()
-    {
-        takeSecondTap(this);
-        hide();
-    }
+    Q_INVOKABLE void close() { hide(); }
 
 protected:
-    void becameVisible() override
-    {
-        takeSecondTap(this);
-        FloatingGame::cover(this, true);
-    }
+    void becameVisible() override { FloatingGame::cover(this, true); }
     void becameHidden() override { FloatingGame::cover(this, false); }
 };

@@ -23,6 +23,7 @@ ButtonElement {
     scale: touch.pressed ? 0.96 : 1
     enabled: game.room.phase === BauCuaRoom.Bet
     everyTap: true
+    stakes: true
     onClicked: game.lay(face)
 
     Surface {

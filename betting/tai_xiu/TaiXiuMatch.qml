@@ -17,7 +17,6 @@ Panel {
     title: "Phiên " + records.match
     onCloseClicked: records.closeMatch()
 
-    TakesSecondTap {}
     ListState {
         request: card.records.matchRequest
         isEmpty: !card.records.match

@@ -20,6 +20,7 @@ ButtonElement {
     readonly property bool isSold: doors.sold === number && doors.mainWinner < 0
 
     everyTap: true
+    stakes: true
     onClicked: doors.picked(number)
 
     Surface {

@@ -19,7 +19,7 @@ SideBetsElement {
         lineWidth: 4
         colors: [Theme.panel, Theme.night]
 
-        TakesSecondTap { anchors.fill: parent; touch.draggable: true }
+        Element { anchors.fill: parent; touch.draggable: true }
     }
     component Choice: Button { implicitWidth: 188 }
     component OfferLine: Label {

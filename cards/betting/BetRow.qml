@@ -14,7 +14,6 @@ BetPanelElement {
     amount: amount
     touch.draggable: true
 
-    TakesSecondTap {}
     Surface {
         anchors { fill: parent; topMargin: 3; bottomMargin: 3 }
         radius: Theme.radius

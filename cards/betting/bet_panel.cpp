@@ -1,12 +1,9 @@
 #include "cards/betting/bet_panel.h"
 
 #include "core/formats.h"
-#include "engine/second_tap.h"
 
 void BetPanel::created()
 {
-    m_shield.setParentItem(this);
-    m_shield.touch()->draggable = true;
     connect(m_slider, &Slider::moved, this, &BetPanel::showAmount);
 }
 
@@ -18,9 +15,6 @@ void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
     const int most = int(std::clamp(mostSteps, qint64(1), Most / step));
     m_slider->setUp(1, most, int(std::clamp<qint64>(steps, 1, most)));
     showAmount();
-    m_shield.setSize(size());
-    m_shield.show();
-    m_unread = callLater(this, SecondTapSeconds, [this] { m_shield.hide(); });
     show();
 }
 

@@ -32,8 +32,6 @@ private:
 
     Slider *m_slider = nullptr;
     Label *m_amount = nullptr;
-    Element m_shield; // takes the second of two quick taps
-    RoutineSlot m_unread;
     qint64 m_step = 0;
     qint64 m_chips = 0;
     RoutineSlot m_changing;

@@ -5,7 +5,6 @@
 #include "engine/device/settings.h"
 #include "engine/label.h"
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -42,10 +41,8 @@ void Store::buy(const QString &productId)
     Element *sheet = Scenes::instance().create(QUrl(u"qrc:/Engine/StoreSheet.qml"_s));
     Scenes::instance().keep(sheet);
     sheet->findChild<Label *>(u"product"_s)->setText(m_offered[productId]);
-    takeSecondTap(sheet); // he hasn't read it yet
     const auto answer = [=](const QString &button, std::function<void()> action) {
         sheet->findChild<Button *>(button)->setAction([=] {
-            takeSecondTap(sheet);
             sheet->deleteLater();
             action();
         });

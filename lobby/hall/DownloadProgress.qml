@@ -39,8 +39,6 @@ Item {
             face: Theme.greenFace
             size: 52
             onClicked: overlay.bundles.loadData(overlay.game)
-
-            TakesSecondTap {}
         }
         Label {
             anchors.fill: parent

@@ -4,7 +4,6 @@
 #include "core/lucky_spins.h"
 #include "engine/dimmer.h"
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 #include "engine/tween.h"
 #include "net/server_connection.h"
 #include "shell/shortcuts.h"
@@ -160,7 +159,6 @@ void MiniGameController::close()
 {
     if (!m_panelOpen || !m_gamesPanel->isEnabled())
         return;
-    takeSecondTap(this); // nor is it meant for the window that the first one has opened
     m_gamesPanel->setEnabled(false);
     scaleTo(m_gamesPanel, Folded, 0.2).id(u"miniGames"_s).then([this] {
         m_gamesPanel->hide();

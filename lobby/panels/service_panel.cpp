@@ -1,7 +1,6 @@
 #include "lobby/panels/service_panel.h"
 
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 
 // A table that the player has entered isn't covered.
 ServicePanel::ServicePanel(QQuickItem *parent) : Controller(parent)
@@ -27,7 +26,6 @@ void ServicePanel::close()
 {
     if (!std::exchange(m_isOpen, false))
         return;
-    takeSecondTap(this);
     m_fade.stop();
     m_fade = fadeTo(this, 0, ClosingSeconds).then([this] {
         hide();

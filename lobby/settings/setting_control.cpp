@@ -4,7 +4,6 @@
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 #include "engine/tween.h"
 #include "lobby/hall/lobby_control.h"
 #include "net/server_connection.h"
@@ -54,7 +53,6 @@ void SettingControl::openSettingPanel()
 void SettingControl::close()
 {
     SoundManager::instance().playUISound(u"sl7_click"_s);
-    takeSecondTap(this);
     hide();
 }
 

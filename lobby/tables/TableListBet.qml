@@ -11,6 +11,7 @@ ButtonElement {
 
     width: 184
     height: 196
+    stakes: true
 
     NumberAnimation on scale { from: 0.6; to: 1; duration: 250; easing.type: Easing.OutBack }
 

@@ -32,6 +32,7 @@ TableList {
                 visible: !tables.places.showsWayToGold
                 enabled: bet.isOpen ?? false
                 text: "Chơi ngay " + (bet.amount ?? "")
+                stakes: true
                 onClicked: tables.entry.enterTable(bet.button)
             },
             Label {

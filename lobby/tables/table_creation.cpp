@@ -1,7 +1,6 @@
 #include "lobby/tables/table_creation.h"
 
 #include "core/global_state.h"
-#include "engine/second_tap.h"
 #include "engine/tween.h"
 #include "lobby/tables/table_list.h"
 
@@ -20,7 +19,6 @@ void TableCreation::showCreateTablePanels(bool show)
     constexpr double Duration = 0.5;
     const QString motion = u"createTable"_s;
     if (!show) {
-        takeSecondTap(this);
         moveTo(m_body, {0, Above}, Duration).id(motion).then([this] { hide(); });
         return;
     }

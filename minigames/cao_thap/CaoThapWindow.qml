@@ -35,6 +35,8 @@ CaoThap {
         property alias amount: amount
         readonly property bool isLow: height <= Theme.touch
 
+        stakes: true
+
         Face {
             id: body
 
@@ -215,7 +217,6 @@ CaoThap {
             face: Theme.redFace
             caption: "THẤP HƠN"
             picture: "qrc:/MiniGames/cao_thap/art/lower.svg"
-            everyTap: true
             onClicked: game.decide(CaoThap.Move.Lower)
         }
         AmountButton {
@@ -228,7 +229,6 @@ CaoThap {
             face: Theme.greenFace
             caption: "CAO HƠN"
             picture: "qrc:/MiniGames/cao_thap/art/higher.svg"
-            everyTap: true
             onClicked: game.decide(CaoThap.Move.Higher)
         }
 
@@ -290,7 +290,6 @@ CaoThap {
             height: Theme.touch
             face: Theme.goldFace
             caption: "LẤY GOLD"
-            everyTap: true
             onClicked: game.decide(CaoThap.Move.Take)
         }
         Button {

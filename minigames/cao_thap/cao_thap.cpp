@@ -6,7 +6,6 @@
 #include "core/pots.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
-#include "engine/second_tap.h"
 
 using namespace Qt::StringLiterals;
 
@@ -81,8 +80,6 @@ void CaoThap::begin()
 
 void CaoThap::decide(Move move)
 {
-    if (FrameClock::instance().unscaledTime() < m_freeSince + SecondTapSeconds)
-        return; // it was meant for the card before
     m_move = move;
     allow(false, false);
     m_waiting.stop();
@@ -252,7 +249,6 @@ RoutineOf<CaoThap::Move> CaoThap::think(Step step)
     if (m_end)
         co_return m_move;
     m_waiting = runUntilHidden(forever());
-    m_freeSince = FrameClock::instance().unscaledTime();
     allow(step.mayGuess, m_mayTake);
     m_clock.run();
     co_await ended(m_waiting);

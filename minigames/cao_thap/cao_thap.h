@@ -116,7 +116,6 @@ private:
     bool m_hasRunOut = false;
     bool m_isEndDue = false; // of the newest round, unless it was lost
     bool m_isOlderEndDue = false; // of one before
-    double m_freeSince = 0; // his choice
     Move m_move = Move::Lower;
     RoutineSlot m_waiting; // until he or the server decides how it goes on
     std::optional<End> m_end; // as the server has told it

@@ -90,6 +90,7 @@ LuckyWheel {
                 height: 170
                 enabled: !game.playing
                 scale: touch.pressed ? 0.94 : 1
+                stakes: true
                 onClicked: game.spin()
 
                 Picture { anchors.fill: parent; source: game.art + "hub.svg" }

@@ -103,6 +103,7 @@ MiniPoker {
                 implicitWidth: 150
                 enabled: game.autoSpin || (game.levels.bet > 0 && !game.ending)
                 text: game.autoSpin ? "Dừng" : "Tự quay"
+                stakes: !game.autoSpin
                 face: game.autoSpin ? Theme.redFace : Theme.quietFace
                 onClicked: game.changeAutoSpin()
             }

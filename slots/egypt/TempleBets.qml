@@ -15,7 +15,6 @@ Element {
 
     function enter() {
         visible = false
-        game.passGates()
         chosen()
     }
 
@@ -25,10 +24,7 @@ Element {
 
     Connections {
         target: gates.game
-        function onBetsOpened() {
-            gates.visible = true
-            gates.game.passGates()
-        }
+        function onBetsOpened() { gates.visible = true }
     }
     Backdrop { touch.draggable: true; source: "qrc:/Slots/egypt/art/temple.svg" } // nothing behind it is meant
     Corners {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/second_tap.h"
 #include "slots/egypt/egypt_slot.h"
 
 // The slot in the hall of a temple. The player comes in and goes out by the choice of his bet.
@@ -18,14 +17,8 @@ public:
 
     LineChoice *draft() { return &m_draft; }
 
-    Q_INVOKABLE void playFor(int level)
-    {
-        chooseBet(level, false);
-        takeLateTap(this); // "QUAY" lies behind the highest bet
-    }
+    Q_INVOKABLE void playFor(int level) { chooseBet(level, false); }
     void tryOut() override { chooseBet(levels()->chosen(), true); }
-    // They open and close under his finger.
-    Q_INVOKABLE void passGates() { takeSecondTap(this); }
     Q_INVOKABLE void editLines() { m_draft.setStates(lines()->states()); }
     Q_INVOKABLE void saveLines() { lines()->setStates(m_draft.states()); }
 

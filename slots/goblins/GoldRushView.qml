@@ -82,7 +82,6 @@ GoldRush {
         visible: false
         touch.onClicked: rush.goOn()
 
-        TakesSecondTap {}
         Card { anchors.fill: parent; prize: rush.prize; fontSize: 84 }
         Label {
             anchors { bottom: parent.top; bottomMargin: 44; horizontalCenter: parent.horizontalCenter }

@@ -7,6 +7,7 @@ Button {
 
     text: game.autoSpin ? "Dừng" : "Tự quay"
     face: game.autoSpin ? Theme.redFace : Theme.quietFace
+    stakes: !game.autoSpin
     enabled: game.autoSpin || (game.canSpin && !game.ending)
     onClicked: game.changeAutoSpin()
 }

@@ -2,7 +2,6 @@
 
 #include "core/global_state.h"
 #include "core/sound_manager.h"
-#include "engine/second_tap.h"
 #include "engine/scenes.h"
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
@@ -26,7 +25,6 @@ void LineSlot::created()
     SoundManager::instance().playBackgroundSound(m_music);
     m_ticker->hide();
     makeRoom();
-    takeLateTap(this); // "QUAY" may lie where its card was
     server().askQuietly(OutMessage("HONOUR"), this, [this](InMessage &reply) {
         const QStringList honours = reply.readStringList();
         m_ticker->onLoginSuccess(honours);
@@ -100,7 +98,6 @@ void LineSlot::changeTrial()
 {
     if (isPlaying())
         return;
-    takeSecondTap(this); // it would take the first one back, or play by itself for Gold
     const int before = levels()->chosen();
     setTrial(!m_isTrial);
     if (m_isTrial)
