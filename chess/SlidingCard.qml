@@ -12,8 +12,10 @@ SlidingCardElement {
     anchors.fill: parent
     visible: false
     card: panel
+    onPageChanged: dimmer.enabled = true
+    onClosed: dimmer.enabled = false // the clocks run
 
-    Dimmer {}
+    Dimmer { id: dimmer }
     Panel {
         id: panel
 

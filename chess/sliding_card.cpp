@@ -1,5 +1,7 @@
 #include "chess/sliding_card.h"
 
+#include "engine/last_taps.h"
+
 static constexpr double SlideSeconds = 0.3;
 static constexpr QPointF Above(0, 960);
 
@@ -11,6 +13,7 @@ void SlidingCard::open(const QString &page)
     m_page = page;
     Q_EMIT pageChanged();
     show();
+    LastTaps::instance().allIsNew(); // it may ask for the match
     m_motion = moveTo(m_card, {}, SlideSeconds);
 }
 

@@ -22,6 +22,14 @@ bool Button::takesTaps() const
     return m_takesEveryTap || FrameClock::instance().unscaledTime() >= m_lastTap + SecondTapSeconds;
 }
 
+void Button::nod()
+{
+    constexpr QPointF Bowed(0, 50);
+    m_nod.stop();
+    setTilt(Bowed);
+    m_nod = tiltTo(this, {}, 0.3);
+}
+
 void Button::click()
 {
     const bool isSecondTap = !takesTaps();

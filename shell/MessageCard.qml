@@ -10,6 +10,7 @@ PopUp {
     default property alias buttons: buttons.data
 
     title: "Thông báo"
+    asks: true
     cardWidth: 1080
     cardHeight: Math.min(height - 80, Math.max(332, message.implicitHeight + 212)
                                       + (buttons.visibleChildren.length ? 108 : 0))

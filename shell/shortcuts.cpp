@@ -3,6 +3,7 @@
 #include "core/games.h"
 #include "core/ui_drag.h"
 #include "engine/game_window.h"
+#include "engine/last_taps.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 
@@ -58,6 +59,7 @@ void Shortcuts::grow(Element *window, double scale)
     Tweens::instance().stopAllOf(window); // it may be closing
     scaleTo(window, 0.1, 0.05).then([=, this] {
         window->show();
+        LastTaps::instance().allIsNewUnlessAsked();
         Q_EMIT opened(window);
         scaleTo(window, scale, 0.3).then([=, this] {
             // The screen may be smaller than when it was closed.

@@ -9,12 +9,13 @@ TableCreation {
 
     anchors.fill: parent
     visible: false
+    dimmer: dimmer
     body: body
     bet: bet
     maxBet: maxBet
     seatsChoice: seatsChoice
 
-    Dimmer {}
+    Dimmer { id: dimmer }
     Panel {
         id: body
 

@@ -18,6 +18,7 @@ void TableCreation::showCreateTablePanels(bool show)
     constexpr double Above = 1000;
     constexpr double Duration = 0.5;
     const QString motion = u"createTable"_s;
+    m_dimmer->setEnabled(show);
     if (!show) {
         moveTo(m_body, {0, Above}, Duration).id(motion).then([this] { hide(); });
         return;

@@ -8,6 +8,7 @@
 class TableCreation : public Controller {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Element *dimmer MEMBER m_dimmer)
     Q_PROPERTY(Element *body MEMBER m_body)
     Q_PROPERTY(TableChoice *bet MEMBER m_bet)
     // Each of them in some games only.
@@ -32,6 +33,7 @@ protected:
     void created() override;
 
 private:
+    Element *m_dimmer = nullptr;
     Element *m_body = nullptr;
     TableChoice *m_bet = nullptr;
     TableChoice *m_maxBet = nullptr;
