@@ -227,6 +227,26 @@ TEST_F(PhomPushes, WhatCanBeEatenIsMarkedAndHandsTellTheirPoints)
     picture(u"phom_points"_s);
 }
 
+TEST_F(PhomPushes, RemarkLeavesTheDiscardFree)
+{
+    turnState = u"remove"_s;
+    open();
+    startMatch();
+    setTurn(mySlot, 20);
+    run(0.5);
+    const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
+    for (const int card : {0, 1})
+        click(phom->property("hand").value<Hand *>()->cards()[card]->mapToScene({25, 120}));
+    click(u"Đánh"_s);
+    const QQuickItem *remark = label(u"Bạn không được chọn quá 2 quân bài"_s);
+    ASSERT_TRUE(remark);
+    const Button *discard = phom->buttons[PhomTable::Btn::Remove];
+    EXPECT_FALSE(discard->mapRectToScene(discard->boundingRect())
+                     .intersects(remark->mapRectToScene(remark->boundingRect())));
+    run(0.5);
+    picture(u"phom_remark"_s);
+}
+
 TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
 {
     turnState = u"drop"_s;

@@ -25,7 +25,7 @@ static Place besideTable(const QString &scene)
 {
     static const QHash<QString, Place> betweenSeats{
         {u"TLMN"_s, {0, 285}},   {u"TLMNFirst"_s, {0, 285}}, {u"Chan"_s, {0, 285}},
-        {u"Phom"_s, {1, -52}},   {u"MauBinh"_s, {1, -52}},   {u"XiTo"_s, {1, -17}},
+        {u"Phom"_s, {1, -42}},   {u"MauBinh"_s, {1, -52}},   {u"XiTo"_s, {1, -17}},
         {u"XiDach"_s, {1, -17}}, {u"Poker"_s, {0, -130}},
     };
     return betweenSeats.value(scene, {1, -90});
