@@ -118,6 +118,24 @@ TEST_F(PokerPushes, HandOfWhoHasLeftIsPlayedToItsEnd)
     picture(u"poker_won_by_who_left"_s);
 }
 
+TEST_F(PokerPushes, CallTellsHowMuchItPays)
+{
+    turnSlot = mySlot;
+    deal({0, 1, 2});
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    const struct {
+        int bet;
+        QString call;
+    } raises[] = {{2000, u"Theo 1,500"_s}, {5500, u"Theo 5 K"_s}, {412'845, u"Theo 412,345"_s}};
+    for (const auto &[bet, call] : raises) {
+        raise(3, u"raise"_s, bet);
+        EXPECT_TRUE(label(call)) << bet;
+    }
+    picture(u"poker_call"_s);
+    raise(3, u"raise"_s, 2'000'000);
+    EXPECT_TRUE(label(u"Theo 500 K"_s)) << "he has no more";
+}
+
 TEST_F(PokerPushes, WhatNobodyCalledGoesBackToItsOwner)
 {
     deal({0, 1, 2});
@@ -368,7 +386,9 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
     const QPointF close(820, 622), bet(890, 622);
     EXPECT_FALSE(tap(2, close));
     EXPECT_TRUE(tap(2, bet));
+    EXPECT_TRUE(tap(1, bet)) << "he may still mean the first button";
     EXPECT_EQ(bets, 0);
+    run(1);
     EXPECT_FALSE(tap(1, bet));
     EXPECT_EQ(bets, 1);
 }

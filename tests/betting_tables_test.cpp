@@ -19,7 +19,7 @@ struct BettingTablesTest : MatchClient {
     {
         return search([&](const QQuickItem *item) {
             const auto *button = qobject_cast<const Button *>(item);
-            return button && button->isVisible() && button->text() == text;
+            return button && button->isVisible() && button->text().startsWith(text); // an amount may follow
         });
     }
     // The first of these buttons that he sees.

@@ -19,7 +19,7 @@ struct FarMatch : FarLine, MatchClient {
     {
         return search([&](const QQuickItem *item) {
             const auto *button = qobject_cast<const Button *>(item);
-            return button && button->isVisible() && button->text() == text;
+            return button && button->isVisible() && button->text().startsWith(text); // an amount may follow
         });
     }
     // Impatiently, at the place where it was.

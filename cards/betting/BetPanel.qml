@@ -65,6 +65,6 @@ BetPanelElement {
         spacing: Theme.gap
 
         Button { text: "Đóng"; face: Theme.quietFace; onClicked: panel.visible = false }
-        Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
+        Button { text: "Đặt"; face: Theme.greenFace; stakes: true; onClicked: panel.confirmed() }
     }
 }

@@ -57,6 +57,6 @@ BetPanelElement {
         IconButton { icon: "plus"; everyTap: true; touch.onPressedChanged: panel.hold(touch.pressed ? 1 : 0) }
         // Between the stake and "+", which is tapped again and again.
         IconButton { icon: "close"; onClicked: panel.visible = false }
-        Button { text: "Đặt"; face: Theme.greenFace; onClicked: panel.confirmed() }
+        Button { text: "Đặt"; face: Theme.greenFace; stakes: true; onClicked: panel.confirmed() }
     }
 }

@@ -51,7 +51,8 @@ MoveButtons {
     MoveButton {
         id: call
 
-        text: "Theo"
+        width: fold.width // beside it sits another player
+        text: "Theo" // and how much, as the table tells it
         face: Theme.greenFace
         onClicked: controls.table.act(BettingTable.Btn.Call)
     }

@@ -1,5 +1,6 @@
 #include "cards/betting/betting_table.h"
 
+#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/sound_manager.h"
 
@@ -80,6 +81,7 @@ SeatedTable::Step BettingTable::readBoard(InMessage &message, Board how)
             markFolded();
         layMiddle(middle, how);
         markSeats(markers);
+        nameCall();
     };
 }
 
@@ -172,6 +174,7 @@ void BettingTable::enterState(const TableState &state)
     const QList<Btn> can = shown.value(state.name);
     for (const Btn button : {Btn::Raise, Btn::Call, Btn::Fold, Btn::Check, Btn::Open})
         buttons[button]->setVisible(can.contains(button));
+    nameCall();
     if (can.isEmpty())
         m_panel->hide();
 }
@@ -272,8 +275,16 @@ void BettingTable::nameRaise(Seat *seat, const Raise &raise)
     const bool isNews = std::exchange(m_bets[seat], raise.bet) != raise.bet;
     const bool isHigher = raise.bet > m_highestBet;
     m_highestBet = std::max(m_highestBet, raise.bet);
+    nameCall();
     if (raise.bet > m_baseBet && (seat->note().isEmpty() ? hasName(raise) : isNews))
         seat->showNote(isHigher ? Raised : Called, isHigher);
+}
+
+// A tap that was meant for less doesn't count: with another amount it is another button.
+void BettingTable::nameCall()
+{
+    const qint64 amount = std::min(toCall(), GlobalState::chipBalance);
+    buttons[Btn::Call]->setText(amount > 0 ? u"Theo "_s + GameUtil::formatMoneyExact(amount) : u"Theo"_s);
 }
 
 void BettingTable::beginRound(qint64 pot)

@@ -93,6 +93,7 @@ private:
     void hasMoved(const Seat *seat);
     static Raise readRaise(InMessage &push);
     void nameRaise(Seat *seat, const Raise &raise);
+    void nameCall();
     void collectBets(qint64 pot);
     void returnUncalled(qint64 pot);
 
