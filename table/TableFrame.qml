@@ -116,6 +116,9 @@ Item {
 
             IconButton {
                 icon: "back"
+                // Who taps it again wants to go all the more.
+                text: frame.table.leaving.registered ? "Ở lại" : ""
+                stakes: frame.table.leaving.registered
                 enabled: !frame.table.leaving.underWay
                 mirrored: frame.table.leaving.registered // a tap takes that back
                 face: frame.table.leaving.registered ? Theme.redFace : Theme.quietFace

@@ -357,6 +357,10 @@ TEST_F(SeatedTableTest, LeavesAfterTheMatchUnlessHeChangesHisMind)
         clickIcon(u"back"_s);
         EXPECT_TRUE(label(u"Bạn đã đăng ký rời bàn."_s));
         picture(u"table_leave_registered"_s);
+        run(1);
+        click(QPointF(66, 66)); // the same arrow
+        EXPECT_TRUE(table()->leaving()->isRegistered()) << "he wants to go all the more";
+        run(1.5);
         endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
         run(1);
         EXPECT_EQ(leaves, 0);
