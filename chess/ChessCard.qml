@@ -50,6 +50,7 @@ SlidingCard {
                 width: 320
                 text: "Đồng ý"
                 face: Theme.redFace
+                stakes: true
                 onClicked: {
                     if (card.page) // not while it slides away
                         question.agreed()
@@ -114,6 +115,7 @@ SlidingCard {
 
                 width: 196
                 height: 230
+                stakes: true
                 onClicked: card.table.promote(index + 1)
 
                 WoodTray { anchors.fill: parent }

@@ -183,6 +183,7 @@ ChessTable {
             visible: !table.isReplay && !table.inMatch
             enabled: !table.mode.asks
             text: hasSeat ? "Đứng dậy" : "Ngồi vào bàn"
+            stakes: !hasSeat // the owner may begin at once
             onClicked: table.changeClientMode(hasSeat ? 0 : 1)
         }
         ActionButton {
@@ -191,6 +192,7 @@ ChessTable {
             visible: table.inMatch
             enabled: !table.offersDraw
             text: "Cầu hòa"
+            stakes: true // it can't be taken back
             onClicked: table.offerDraw()
         }
         ActionButton {

@@ -47,6 +47,7 @@ Row {
             text: row.levels.captions[index] || row.shortened(modelData)
             face: chosen ? Theme.goldFace : Theme.quietFace
             enabled: row.mayChoose || chosen
+            stakes: true // it decides how much
             onClicked: {
                 if (row.mayChoose)
                     row.levels.choose(index)

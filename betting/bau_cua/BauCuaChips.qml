@@ -32,6 +32,7 @@ Row {
 
             width: 108
             height: 116
+            stakes: true // it decides how much
             onClicked: chips.game.chooseChip(modelData)
 
             Surface {

@@ -139,6 +139,7 @@ BauCua {
                 implicitHeight: 116
                 enabled: game.betting && game.laidOut.length && !game.sending
                 text: "Xác nhận"
+                stakes: true
                 fontSize: Theme.heading
                 face: Theme.greenFace
                 onClicked: game.confirm()

@@ -141,8 +141,8 @@ SideBetsElement {
                 spacing: Theme.gap
 
                 // Who misses the slider stakes nothing.
-                Choice { height: 90; text: "CHẴN"; face: Theme.redFace; onClicked: bets.send(0) }
-                Choice { height: 90; text: "LẺ"; face: Theme.blueFace; onClicked: bets.send(1) }
+                Choice { height: 90; text: "CHẴN"; face: Theme.redFace; stakes: true; onClicked: bets.send(0) }
+                Choice { height: 90; text: "LẺ"; face: Theme.blueFace; stakes: true; onClicked: bets.send(1) }
             }
         }
         Card {
@@ -161,7 +161,13 @@ SideBetsElement {
                 spacing: Theme.gap
 
                 Choice { text: "Từ chối"; face: Theme.quietFace; everyTap: true; onClicked: bets.answer(false) }
-                Choice { text: "Cược " + bets.sideLeft; face: Theme.greenFace; everyTap: true; onClicked: bets.answer(true) }
+                Choice {
+                    text: "Cược " + bets.sideLeft
+                    face: Theme.greenFace
+                    everyTap: true
+                    stakes: true
+                    onClicked: bets.answer(true)
+                }
             }
         }
     }

@@ -87,6 +87,7 @@ XocDiaTable {
                         width: 134
                         height: parent.height
                         checked: index === 0
+                        stakes: true // the next tap on a door bets it
 
                         Surface {
                             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
@@ -132,10 +133,16 @@ XocDiaTable {
                 Button {
                     enabled: table.bets.canRepeat
                     text: "Lặp lại"
+                    stakes: true
                     face: Theme.greenFace
                     onClicked: table.bets.repeatLast()
                 }
-                Button { enabled: table.bets.canDouble; text: "Gấp đôi"; onClicked: table.bets.doubleAll() }
+                Button {
+                    enabled: table.bets.canDouble
+                    text: "Gấp đôi"
+                    stakes: true
+                    onClicked: table.bets.doubleAll()
+                }
             },
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter

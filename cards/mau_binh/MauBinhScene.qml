@@ -118,7 +118,14 @@ MauBinhTable {
 
             Button { id: done; text: "Thu nhỏ"; face: Theme.quietFace; onClicked: table.changeMode(false) }
             Button { id: rearrange; text: "Xếp tiếp"; face: Theme.quietFace; onClicked: table.changeMode(true) }
-            Button { id: submit; text: "Xếp xong"; face: Theme.greenFace; onClicked: table.subMidCard() }
+            Button {
+                id: submit
+
+                text: "Xếp xong"
+                face: Theme.greenFace
+                stakes: true
+                onClicked: table.subMidCard()
+            }
         }
     }
 }

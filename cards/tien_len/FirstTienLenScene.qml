@@ -34,6 +34,7 @@ FirstTienLenTable {
             id: sit
 
             text: "Vào chơi"
+            stakes: true
             face: Theme.greenFace
             onClicked: table.requestEnterPlace()
         }

@@ -135,6 +135,7 @@ ChosenTable {
                 width: 400
                 enabled: chosen.hasSeat
                 text: enabled ? "Vào chơi" : "Đã đủ người"
+                stakes: true // the owner may begin at once
                 onClicked: chosen.entered(true)
             }
         }

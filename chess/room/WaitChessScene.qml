@@ -39,6 +39,7 @@ ChessRoom {
             Button {
                 enabled: room.isHere
                 text: "Chơi ngay"
+                stakes: true
                 width: 320
                 onClicked: room.playAtOnce()
             }

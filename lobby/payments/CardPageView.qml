@@ -43,6 +43,7 @@ CardPage {
         Button {
             width: parent.width
             text: page.request.failed ? "Thử lại" : "Nạp thẻ"
+            stakes: !page.request.failed // a card pays once
             enabled: page.request.answered || page.request.failed
             onClicked: page.request.failed ? page.request.askAgain() : page.submit()
         }

@@ -88,6 +88,7 @@ MoneyTransfer {
                         enabled: recipient.text && transfer.grouped(amount.text)
                                  && !transfer.payment.underWay
                         text: transfer.payment.underWay ? "Đang chuyển…" : "Chuyển"
+                        stakes: true
                         onClicked: transfer.transfer()
                     }
                 }

@@ -69,6 +69,7 @@ TableCreation {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             width: 360
             text: "Tạo bàn"
+            stakes: true
             onClicked: creation.createTable()
         }
     }

@@ -299,6 +299,7 @@ CaoThap {
             implicitWidth: 230
             enabled: !game.playing && game.levels.bet > 0
             text: "Bắt đầu"
+            stakes: true
             face: Theme.greenFace
             onClicked: game.begin()
         }

@@ -76,6 +76,7 @@ Element {
 
                 width: Math.min(320, 1674 / gates.game.levels.amounts.length - Theme.padding)
                 height: 520
+                stakes: true // it decides how much
                 onClicked: {
                     gates.game.playFor(index)
                     gates.enter()

@@ -45,6 +45,7 @@ PopUp {
                 width: Math.min(290, (picker.cardWidth - 64 + Theme.gap) / bets.count - Theme.gap)
                 height: 320
                 enabled: !keptBet || modelData === keptBet
+                stakes: !isTrial
                 onClicked: {
                     picker.game.chooseBet(index)
                     picker.close()

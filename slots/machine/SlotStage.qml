@@ -176,6 +176,7 @@ Item {
             height: 240
             visible: stage.game.trial
             enabled: !stage.game.playing
+            stakes: true // from now on
             onClicked: stage.game.changeTrial()
 
             Face {
