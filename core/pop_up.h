@@ -9,7 +9,7 @@ class PopUp : public Element {
     QML_NAMED_ELEMENT(PopUpElement)
     Q_PROPERTY(Element *card MEMBER m_card)
     Q_PROPERTY(Element *dimmer MEMBER m_dimmer)
-    Q_PROPERTY(bool asks MEMBER m_asks) // nobody answers at once what he can't have read
+    Q_PROPERTY(bool asks MEMBER m_asks) // nobody answers at once what comes from others
     Q_PROPERTY(double closeSeconds MEMBER m_closeSeconds)
 
 public:
