@@ -32,7 +32,7 @@ WindowFill {
             spacing: Theme.padding
 
             Button { objectName: "cancel"; text: "Hủy"; face: Theme.quietFace }
-            Button { objectName: "buy"; text: "Mua" }
+            Button { objectName: "buy"; text: "Mua"; stakes: true }
         }
     }
 }
