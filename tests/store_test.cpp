@@ -33,7 +33,7 @@ TEST_F(StoreTest, PurchaseStaysPendingUntilItIsConfirmed)
         }
         click(place); // the second of two quick taps
         ASSERT_TRUE(find<Button>(button));
-        run(0.2);
+        getReady(place);
         click(place);
         EXPECT_FALSE(find<Button>(button));
         click(place);
