@@ -23,6 +23,8 @@ public:
     virtual void joined(int slot) = 0;
     // Who leaves in the middle of a match stays in it: the game plays on for him.
     virtual void left(int slot) = 0;
+    // Then he comes back to it before he plays anywhere else, unless there is nothing for him to do.
+    virtual bool needsPlayers() const { return true; }
     // A command of this game, from a player who sits here. It answers or refuses by itself.
     virtual void request(int slot, Session &session, Command command, InMessage &message) = 0;
 

@@ -108,9 +108,16 @@ QList<GameTable *> Tables::inZone(const QStringList &path) const
 
 GameTable *Tables::tableOf(const Account &player) const
 {
-    const auto found = std::find_if(m_tables.begin(), m_tables.end(),
-                                    [&](const auto &table) { return table->hasPlayer(player); });
-    return found == m_tables.end() ? nullptr : found->get();
+    GameTable *left = nullptr;
+    for (const auto &table : m_tables) {
+        if (!table->hasPlayer(player))
+            continue;
+        if (!table->holdsSeatOf(player))
+            return table.get();
+        if (table->game->needsPlayers())
+            left = table.get();
+    }
+    return left;
 }
 
 bool Tables::isPlace(const QStringList &path)
@@ -125,8 +132,11 @@ QString Tables::obstacle(const Account &player, const QString &game, qint32 bet)
 {
     // Who left in the middle of a match comes back to it before he plays anywhere else.
     const GameTable *table = tableOf(player);
-    if (table && table->holdsSeatOf(player))
-        return u"Bạn còn ván chưa xong ở bàn cược %1 Gold"_s.arg(grouped(table->setup.bet));
+    if (table && table->holdsSeatOf(player)) {
+        return u"Bạn còn ván %1 chưa xong ở bàn cược %2 Gold. "
+               "Hãy vào lại bàn đó hoặc chờ ván kết thúc."_s.arg(
+                   findTableGame(table->setup.zone[1])->name, grouped(table->setup.bet));
+    }
     return canPlay(player, game, bet) ? QString() : u"Bạn không được vào chơi do không đủ Gold"_s;
 }
 
@@ -178,7 +188,8 @@ void Tables::tellTables(Session &session, InMessage &request)
         const int taken =
             table->seatsTakenFor(player) + (isForChess && table->holdsSeatOf(player));
         const bool isClosed = taken == table->setup.seats && !isForChess; // nobody watches cards
-        const bool isLocked = isClosed || (!table->password().isEmpty() && table != own);
+        const bool isLocked =
+            isClosed || (!table->password().isEmpty() && !table->hasPlayer(player));
         answer.writeShort(table->setup.id).writeString(table->setup.options.value(Name));
         answer.writeByte(0).writeByte(table->setup.level).writeByte(taken);
         answer.writeByte(!table->isPlaying()).writeByte(isLocked);

@@ -18,7 +18,7 @@ public:
                 bool isPermanent = true);
     GameTable *find(int id) const;
     GameTable *find(const QStringList &path) const;
-    // Where he has a seat, or waits for one.
+    // Where he has a seat, or waits for one; else where he has left a match that needs him.
     GameTable *tableOf(const Account &player) const;
 
     QList<GameTable *> inZone(const QStringList &path) const;

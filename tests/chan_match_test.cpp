@@ -39,6 +39,7 @@ TEST_F(ChanMatchTest, LeadsBackToAMatchUnlessHeLeftItHimself)
     live(2);
     EXPECT_FALSE(label(u"Vào lại"_s));
     picture(u"chan_left_on_purpose"_s);
+    enterTable(u"1 K"_s);
 }
 
 struct ChanPushes : ScriptedTable {

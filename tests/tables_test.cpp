@@ -123,7 +123,11 @@ TEST_F(TablesTest, SeatIsHeldUntilTheMatchIsOver)
     minh = std::make_unique<Player>(practice, u"minh"_s);
     minh->move("ENTER_PLACE", u"Lobby.1.0"_s);
     EXPECT_EQ(minh->tables(), std::pair(1, 2));
-    EXPECT_FALSE(minh->ask(OutMessage("CREATE_RULE").writeByte(0)));
+    minh->send(OutMessage("CREATE_RULE").writeByte(0));
+    InMessage refusal = minh->receive("CREATE_RULE");
+    EXPECT_EQ(refusal.readByte(), 1);
+    EXPECT_EQ(refusal.readString(), u"Bạn còn ván Tiến Lên chưa xong ở bàn cược 100 Gold. "
+                                    "Hãy vào lại bàn đó hoặc chờ ván kết thúc."_s);
     ASSERT_TRUE(minh->move("ENTER_PLACE", path, 1));
     EXPECT_EQ(minh->ownSlot(), 1);
 
@@ -140,6 +144,58 @@ TEST_F(TablesTest, SeatIsHeldUntilTheMatchIsOver)
     EXPECT_TRUE(minh->ask(OutMessage("KICK_PLAYER").writeAscii(u"demo"_s)));
     EXPECT_EQ(demo.receive("KICK_PLAYER").readByte(), 2);
     EXPECT_TRUE(demo.move("ENTER_CHILD_PLACE", u"0"_s));
+}
+
+// At Chan the server plays for everybody.
+TEST_F(TablesTest, WhoIsNotNeededInHisMatchPlaysElsewhereAtOnce)
+{
+    practice.timetable.runByHand();
+    practice.random.seed(1); // somebody wins
+    const Account &account = *practice.accounts.find(u"lan"_s);
+    for (const bool isDropped : {false, true}) {
+        notes.clear();
+        auto lan = std::make_unique<Player>(practice, u"lan"_s);
+        lan->move("ENTER_PLACE", u"Lobby.chan.0"_s);
+        ASSERT_TRUE(lan->ask(OutMessage("CREATE_RULE").writeByte(0)));
+        const GameTable &old = *practice.tables.tableOf(account);
+        for (int second = 0; second < 60 && !old.isPlaying(); ++second)
+            practice.timetable.advance(1);
+        ASSERT_TRUE(old.isPlaying());
+        if (isDropped) {
+            lan.reset();
+            ASSERT_TRUE(QTest::qWaitFor([&] { return old.holdsSeatOf(account); }, LongestWaitMs));
+            lan = std::make_unique<Player>(practice, u"lan"_s);
+        }
+
+        lan->move("ENTER_PLACE", u"Lobby.1.0"_s);
+        EXPECT_GT(lan->tables().first, 1);
+        ASSERT_TRUE(lan->ask(OutMessage("CREATE_RULE").writeByte(0)));
+        const GameTable *table = practice.tables.tableOf(account);
+        ASSERT_NE(table, &old);
+        EXPECT_TRUE(old.holdsSeatOf(account));
+        lan->receiveAll([](Command, InMessage) {});
+
+        // His Gold is told at the table where he is now, and nothing else of the old match.
+        const qint64 before = account.chips;
+        for (int second = 0; second < 600 && old.isPlaying(); ++second)
+            practice.timetable.advance(1);
+        EXPECT_FALSE(old.hasPlayer(account));
+        EXPECT_NE(account.chips, before);
+        EXPECT_EQ(practice.tables.tableOf(account), table);
+        constexpr Command ofTables[] = {"MOVE", "SET_TURN", "GAMEOVER", "SLOT_IN_TABLE_CHANGED",
+                                        "OWNER_CHANGED", "KICK_PLAYER"};
+        QList<std::pair<int, qint64>> balances;
+        lan->receiveAll([&](Command command, InMessage news) {
+            EXPECT_EQ(std::ranges::count(ofTables, command), 0);
+            if (command != "BALANCE_CHANGED")
+                return;
+            const int slot = news.readByte();
+            balances.emplace_back(slot, news.readLong());
+        });
+        EXPECT_TRUE(balances.contains(std::pair(0, account.chips)));
+        EXPECT_EQ(notes, QStringList{u"joined 0"_s});
+        ASSERT_TRUE(lan->leave());
+    }
 }
 
 TEST_F(TablesTest, BotsComeWhenTheyAreInvited)

@@ -12,6 +12,7 @@ class Game : public MatchGame {
 public:
     using MatchGame::MatchGame;
 
+    bool needsPlayers() const override { return false; }
     void request(int, Session &, Command, InMessage &) override {}
     void writeStates(OutMessage &answer) const override { answer.writeByte(0).writeByte(0); }
     void writeBoard(OutMessage &answer, int slot) const override;
