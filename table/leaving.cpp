@@ -18,8 +18,9 @@ void Leaving::setRegistered(bool registered)
 {
     m_isRegistered = registered;
     Q_EMIT changed();
-    if (!isTooLate()) // else after that match
-        leaveInTime();
+    m_staying.stop();
+    if (registered)
+        m_staying = startRoutine(this, leaveWhenAllIsSeen());
 }
 
 void Leaving::leaveOrRegister()
@@ -44,10 +45,13 @@ void Leaving::backToTableList()
     if (!m_isLeaving)
         m_leavesMatch = m_table->isDealtIn();
     leave([this] {
+        GlobalState::pendingToast.clear(); // why he is led to the list
         if (!m_table->holdsPlayer())
             setRegistered(false);
-        else if (!m_isRegistered)
-            changeMind(); // the next match has begun: he goes when it is over
+        else if (m_isRegistered)
+            setRegistered(true); // the next match has begun: he goes when it is over
+        else
+            changeMind();
         Tweens::instance().pauseScene(m_table, false);
         m_table->getTableDataEx();
     });
@@ -55,19 +59,15 @@ void Leaving::backToTableList()
 
 void Leaving::matchBeginsIn(int length)
 {
-    constexpr double Rounding = 1.5; // it may be told each second
     m_leavesMatch = false; // that one is over
-    const double before = std::exchange(
-        m_nextMatch, length > 0 ? FrameClock::instance().bootTime() + length : Never);
-    const bool isToldAgain = std::abs(m_nextMatch - before) < Rounding;
-    if (!isToldAgain)
-        leaveInTime();
+    m_nextMatch = length > 0 ? FrameClock::instance().bootTime() + length : Never;
 }
 
-void Leaving::matchCalledOff()
+void Leaving::countdownEnded()
 {
-    if (m_isRegistered && !m_table->holdsPlayer() && !m_table->isShowingEnd())
-        backToTableList();
+    constexpr double AroundItsTime = 1;
+    const double now = FrameClock::instance().bootTime();
+    m_nextMatch = std::abs(m_nextMatch - now) <= AroundItsTime ? now : Never;
 }
 
 bool Leaving::isTooLate() const
@@ -75,7 +75,7 @@ bool Leaving::isTooLate() const
     constexpr double CalledOff = -1; // so long after its time it doesn't begin any more
     const bool isDealtToHim = m_table->seats()->own() && !m_table->canLeaveMatch && !m_table->keepsBoard;
     const double left = m_nextMatch - FrameClock::instance().bootTime();
-    return isDealtToHim && left > CalledOff && left < server().lineDelay();
+    return isDealtToHim && left > CalledOff && left <= server().lineDelay();
 }
 
 double Leaving::timeToLook() const
@@ -85,23 +85,19 @@ double Leaving::timeToLook() const
     return m_nextMatch - FrameClock::instance().bootTime() - Reserve - onTheWay;
 }
 
-void Leaving::leaveInTime()
+// No match runs, none is about to deal him in, and he has seen how the last one ended, as far as there is time.
+bool Leaving::isAllSeen() const
 {
-    if (m_isRegistered && m_nextMatch != Never && !m_lastLook.isRunning())
-        m_lastLook = startRoutine(this, seeEndAndLeave());
+    if (m_table->isShowingEnd() && timeToLook() > 0)
+        return false;
+    return !isTooLate() && (!m_table->isPlaying || m_table->isShowingEnd());
 }
 
-Routine Leaving::seeEndAndLeave()
+Routine Leaving::leaveWhenAllIsSeen()
 {
-    constexpr double Look = 2; // amounts count up meanwhile
-    const bool isShowing = m_table->isShowingEnd();
-    while (m_table->isShowingEnd() && timeToLook() > 0)
+    while (!isAllSeen())
         co_await nextFrame();
-    if (isShowing && timeToLook() > 0)
-        co_await seconds(std::min(Look, timeToLook()));
-    const bool hasNextBegun = m_table->holdsPlayer() && !m_table->isShowingEnd();
-    if (m_isRegistered && !hasNextBegun)
-        backToTableList();
+    backToTableList();
 }
 
 void Leaving::giveUp(const QString &why)

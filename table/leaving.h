@@ -28,8 +28,8 @@ public:
     void backToTableList();
     // The next match begins in so many seconds; 0 for none. Who is registered by then goes before it.
     void matchBeginsIn(int length);
-    // He may have stayed only because it could no longer be missed.
-    void matchCalledOff();
+    // The seconds before it are over, or it doesn't begin after all.
+    void countdownEnded();
     // Of that time, to see how the last one ended.
     double timeToLook() const;
     // If he went now, the server would deal him in before it hears of that, and play for him.
@@ -51,8 +51,8 @@ Q_SIGNALS:
 private:
     static constexpr double Never = std::numeric_limits<double>::infinity();
 
-    void leaveInTime();
-    Routine seeEndAndLeave();
+    bool isAllSeen() const;
+    Routine leaveWhenAllIsSeen();
     void leave(const std::function<void()> &onRefused);
     void leaveTable();
     void openTableList(Origin origin, bool isTooDear = false);
@@ -65,5 +65,5 @@ private:
     RoutineSlot m_following; // where the server sees him
     PassingText m_notice;
     double m_nextMatch = Never; // on the clock that goes on while the device sleeps
-    RoutineSlot m_lastLook;
+    RoutineSlot m_staying; // until he has seen all
 };

@@ -77,7 +77,7 @@ Routine MatchEnd::run(QList<MatchResult> results)
     if (!leaving->isRegistered())
         flyCoins(results);
 
-    const double over = isLeaving ? style.leaving : style.over;
+    const double over = leaving->isRegistered() ? style.leaving : style.over;
     if (over > shown)
         co_await seconds(over - shown);
     m_table->isPlaying = false;
@@ -89,11 +89,8 @@ Routine MatchEnd::run(QList<MatchResult> results)
         });
         co_return;
     }
-    // He may have changed his mind meanwhile.
-    if (leaving->isRegistered() && !leaving->isTooLate()) {
-        m_table->leaving()->backToTableList();
-        co_return;
-    }
+    if (leaving->isRegistered())
+        co_return; // he has seen it, and goes
     co_await seconds(Clean - over);
     m_table->clearMatch();
 }

@@ -36,6 +36,8 @@ public:
     // The next match doesn't wait for the rest of this.
     void cutShort();
     bool isRunning() const { return m_running.isRunning(); }
+    // Its results are still read.
+    bool isShown() const { return m_running.isRunning() || m_calm.isRunning(); }
     // It is over, but nobody can see yet who has won.
     bool isAwaited() const { return m_isAwaited; }
 

@@ -100,7 +100,11 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
-    const bool isBack = !m_leaving.isUnderWay() && endLostMatch();
+    if (!data.isPlaying && isShowingEnd()) {
+        m_lastLook = startRoutine(this, getDataAfterEnd()); // they would wipe away what he reads
+        return;
+    }
+    m_isBack |= !m_leaving.isUnderWay() && endLostMatch();
     const Standing before = standing();
     if (moves() == m_movesWhenAsked && !isLate())
         endMove(); // they tell what has come of it
@@ -116,7 +120,10 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     m_isEndRounded = true;
     if (isOwnTurn())
         m_movesBefore = moves(); // he may let it run out
-    announceTurn(soonestEnd(data.turn));
+    const Turn turn = soonestEnd(data.turn);
+    announceTurn(turn);
+    if (turn.slot == Turn::Countdown)
+        m_leaving.matchBeginsIn(turn.length - turn.elapsed);
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 
@@ -129,8 +136,6 @@ void SeatedTable::onTableDataEx(InMessage &reply)
                          || (hasState && isOutdated(&Standing::state));
     m_slowLoading.stop();
     setLoading(false);
-    if (isBack && !hasSeatInMatch())
-        m_leaving.notice()->show(u"Ván của bạn đã kết thúc"_s, 5);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
         const Seat *seat = m_seats->at(player.slotId);
         if (seat && seat->player().nickName != player.nickName)
@@ -138,6 +143,28 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     }
     if (isOlder)
         getTableDataEx();
+    else if (std::exchange(m_isBack, false) && !hasSeatInMatch())
+        lostMatchIsOver();
+}
+
+Routine SeatedTable::getDataAfterEnd()
+{
+    while (isShowingEnd())
+        co_await nextFrame();
+    if (!m_leaving.isUnderWay())
+        getTableDataEx();
+}
+
+// He came for that match, and the next one would cost him Gold, unless it can no longer be missed.
+void SeatedTable::lostMatchIsOver()
+{
+    const QString news = u"Ván của bạn đã kết thúc"_s;
+    if (keepsBoard || m_leaving.isTooLate()) {
+        m_leaving.notice()->show(news, 5);
+        return;
+    }
+    GlobalState::pendingToast = news;
+    m_leaving.backToTableList();
 }
 
 // Of the second that has begun nothing is told: he may have none of it left.
@@ -164,7 +191,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     if (!m_isTurnOfNext)
         m_seats->endTurns();
     clearMatch();
-    announceMatch(0);
+    endCountdown();
     isPlaying = true;
     m_matchEnd.rememberPlayers();
     SoundManager::instance().playUISound(startSound);
@@ -277,13 +304,17 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
         getTableDataEx();
     else if (m_seats->own() != own)
         m_felt->clear();
-    if (m_seats->taken().size() < 2) {
-        announceMatch(0);
-        m_leaving.matchCalledOff();
-    }
+    if (m_seats->taken().size() < 2)
+        endCountdown();
     if (m_seats->ofOwner() != owner)
         ownershipChanged(owner);
     Q_EMIT companyChanged();
+}
+
+void SeatedTable::endCountdown()
+{
+    countDown(0);
+    m_leaving.matchBeginsIn(0);
 }
 
 void SeatedTable::onOwnerChanged(InMessage &push)

@@ -74,7 +74,7 @@ public:
     // There is no more time for that before the next match.
     virtual void endShow() {}
     // Or at the results.
-    bool isShowingEnd() const { return isShowingMatch() || m_matchEnd.isRunning(); }
+    virtual bool isShowingEnd() const { return isShowingMatch() || m_matchEnd.isShown(); }
     // What has been paid before anybody could see why.
     void showPaid();
     // Nothing is left of the last match.
@@ -203,6 +203,8 @@ private:
 
     void setLoading(bool isLoading);
     void onTableDataEx(InMessage &reply);
+    Routine getDataAfterEnd();
+    void lostMatchIsOver();
     Turn soonestEnd(Turn turn) const;
     void onKickPlayer(InMessage &push);
     void onEnterState(InMessage &push);
@@ -218,7 +220,7 @@ private:
     void ownTurnBegins();
     // For so long the time of his own turn has been over.
     double overtime() const;
-    void announceMatch(int seconds); // 0 for none
+    void endCountdown();
 
     const Game &m_game;
     const QString m_name;
@@ -249,5 +251,7 @@ private:
     Standing m_asked; // when its data was asked for
     int m_movesWhenAsked = 0;
     RoutineSlot m_dataOverdue;
+    RoutineSlot m_lastLook; // at a match of which its data know nothing any more
+    bool m_isBack = false; // to see how a lost match goes on
     QHash<int, SeatPlayer> m_seatChanges; // by slot, since then
 };

@@ -93,15 +93,11 @@ void SeatedTable::onSetTurn(InMessage &push)
             ownTurnBegins();
         return;
     }
-    announceMatch(turn.length);
-    if (turn.length <= 0)
-        m_leaving.matchCalledOff();
-}
-
-void SeatedTable::announceMatch(int seconds)
-{
-    countDown(seconds);
-    m_leaving.matchBeginsIn(seconds);
+    countDown(turn.length);
+    if (turn.length > 0)
+        m_leaving.matchBeginsIn(turn.length);
+    else
+        m_leaving.countdownEnded();
 }
 
 void SeatedTable::countDown(int seconds)

@@ -252,7 +252,12 @@ TEST_P(FarMatchTest, IsOfferedAgainWhenNoAnswerComes)
     const Places answering(&practice); // as usual
     openList();
     ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
-    takeItUp();
+    if (isChess(GlobalState::gameCode))
+        return takeItUp();
+    click(u"Vào lại"_s);
+    ASSERT_TRUE(live(30, [this] { return label(u"Ván của bạn đã kết thúc"_s); }));
+    EXPECT_TRUE(table()) << "he would be dealt in before the server hears that he goes";
+    EXPECT_TRUE(live(10, [this] { return table() && table()->hasSeatInMatch(); }));
 }
 
 TEST_P(FarMatchTest, RefusalEndsTheOffer)

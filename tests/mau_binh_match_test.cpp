@@ -460,7 +460,8 @@ TEST_F(MauBinhPushes, WhoWantsToLeaveWhileRowsAreComparedIsNotDealtIn)
             table()->registerQuit(); // he has no Gold left
         EXPECT_TRUE(waitFor(u"+1500"_s)) << "the whole sum at once";
         picture(u"mau_binh_read_before_leaving"_s);
-        EXPECT_EQ(leaves, 0);
+        run(1.5);
+        EXPECT_EQ(leaves, 0) << "he still reads it";
         run(1);
         EXPECT_EQ(leaves, 1) << hasTapped;
         EXPECT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to

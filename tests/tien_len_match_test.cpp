@@ -242,7 +242,7 @@ TEST_F(TienLenMatchTest, WhoIsDealtInOnHisWayOutCanGoBack)
     EXPECT_EQ(session().table, before);
 }
 
-TEST_F(TienLenMatchTest, HeReadsThatHisMatchHasEndedAtItsTableOnly)
+TEST_F(TienLenMatchTest, WhoComesBackTooLateForHisMatchIsLedToTheList)
 {
     const QString news = u"Ván của bạn đã kết thúc"_s;
     for (const bool isBack : {true, false}) {
@@ -253,14 +253,16 @@ TEST_F(TienLenMatchTest, HeReadsThatHisMatchHasEndedAtItsTableOnly)
         ASSERT_TRUE(waitFor(u"Vào lại"_s));
         ASSERT_TRUE(live(600, [&] { return !match->isPlaying(); }));
         click(isBack ? u"Vào lại"_s : u"Để sau"_s);
-        if (!isBack)
+        if (isBack) {
+            ASSERT_TRUE(waitFor([this] { return table(); })); // the next one would cost him Gold
+            EXPECT_TRUE(live(5, [&] { return isInList() && label(news); }));
+            picture(u"match_has_ended"_s);
+            dismiss(news);
+        } else {
             enterTable(u"1 K"_s);
-        ASSERT_TRUE(waitFor([&] { return table() && !table()->seats()->taken().isEmpty(); }));
-        live(0.3);
-        EXPECT_EQ(bool(label(news)), isBack);
-        picture(u"match_has_ended_%1"_s.arg(isBack));
-        clickIcon(u"back"_s);
-        live(30, [this] { return isInList(); });
+            live(0.3);
+            EXPECT_FALSE(label(news));
+        }
     }
 }
 

@@ -462,6 +462,7 @@ TEST_F(XocDiaTest, WhoWantsToLeaveSeesHisResultFirst)
     const int slot = place().slotOf(*session().account);
     session().push(OutMessage("SET_TURN").writeByte(-2).writeShort(0).writeShort(0));
     run(0.2); // or he would go before the round that is counted down
+    game()->isPlaying = true;
     game()->registerQuit();
     OutMessage result("DIVIDE_CHIP");
     session().push(result.writeByte(1).writeByte(1).writeByte(5).writeByte(1).writeByte(slot).writeInt(700));

@@ -83,6 +83,7 @@ void XocDiaTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_fall.stop();
+    m_reading.stop();
     m_clearing.stop();
     m_doors->clear();
     m_plate->reset();
@@ -322,6 +323,7 @@ Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
     showStatus(Summary);
     showResults(fall.results);
     showPaid();
+    m_reading = callLater(this, 2, [] {});
 }
 
 void XocDiaTable::showResults(const QList<MatchResult> &results)

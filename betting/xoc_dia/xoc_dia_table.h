@@ -47,6 +47,7 @@ public:
     bool refuseMove(Command command, const QString &why) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
     bool isShowingMatch() const override { return m_fall.isRunning(); }
+    bool isShowingEnd() const override { return isShowingMatch() || m_reading.isRunning(); }
     bool hasStake() const override;
 
 Q_SIGNALS:
@@ -109,5 +110,6 @@ private:
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
     RoutineSlot m_fall;
+    RoutineSlot m_reading; // the results
     RoutineSlot m_clearing;
 };

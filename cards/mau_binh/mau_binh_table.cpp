@@ -24,7 +24,7 @@ MauBinhTable::MauBinhTable(QQuickItem *parent) : CardTable(u"maubinh"_s, u"MẬU
     startSound = u"start_match"_s;
     endStyle.results = 1;
     endStyle.over = 1.5;
-    endStyle.leaving = 1.5;
+    endStyle.leaving = 3; // he reads for 2 s what three others have paid him, or he them
     endStyle.paysAllWinners = true;
     endStyle.wonSound = u"win"_s;
     endStyle.soundsWithResults = true;
