@@ -27,6 +27,26 @@ struct ChessNewsTest : ChessTableTest {
     }
 };
 
+TEST_F(ChessNewsTest, WhoHasRegisteredToLeaveStaysWhenTheOtherHasLeftUntilHeHasWon)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    tellStart();
+    clickIcon(u"back"_s);
+    live(0.5);
+    click(u"Đồng ý"_s);
+    ASSERT_TRUE(chess()->leaving()->isRegistered());
+    tell(OutMessage("SLOT_IN_TABLE_CHANGED").writeAscii({}).writeByte(1).writeLong(0).writeLong(0)
+             .writeByte(0).writeShort(0).writeAscii({}).writeByte(0).writeByte(0).writeLong(0)
+             .writeLong(0));
+    live(3);
+    ASSERT_TRUE(chess());
+    tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
+             .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
+    live(2);
+    EXPECT_TRUE(label(u"+200"_s));
+    EXPECT_TRUE(live(2, [this] { return !chess(); }));
+}
+
 TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResult)
 {
     practice.accounts.find(u"lan"_s)->avatar = 7;
