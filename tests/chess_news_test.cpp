@@ -30,6 +30,7 @@ struct ChessNewsTest : ChessTableTest {
 TEST_F(ChessNewsTest, WhoHasRegisteredToLeaveStaysWhenTheOtherHasLeftUntilHeHasWon)
 {
     ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    practice.on("SET_CLIENT_MODE", [](Session &, InMessage &) {}); // for it the match hasn't begun
     tellStart();
     clickIcon(u"back"_s);
     live(0.5);
