@@ -31,7 +31,7 @@ static constexpr Game games[] = {
     {"xito"_L1, u"Xì Tố", "xito"_L1, u"XÌ TỐ", Tables, "XiTo"_L1, 5, Origin::Table,
      {.chipsOfBet = 1, .options = {maxBet}, .hasMaxBet = true}},
     {"poker"_L1, u"Poker", "poker"_L1, u"POKER", Tables, "Poker"_L1, 9, Origin::Table,
-     {.chipsOfBet = 1, .options = {maxBet}, .hasMaxBet = true}},
+     {.chipsOfBet = 1, .options = {maxBet}, .hasMaxBet = true, .capsRaises = true}},
     {"chan"_L1, u"Chắn", "chan"_L1, u"CHẮN", Tables, "Chan"_L1, 4, Origin::Table,
      {.options = {.list = pigs, .isForQuickPlay = true}}},
     {"xocdia"_L1, u"Xóc Đĩa", "xocdia"_L1, u"XÓC ĐĨA", Tables, "XocDia"_L1, 7, Origin::PutOut,

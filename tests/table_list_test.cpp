@@ -444,13 +444,14 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     click(u"Tạo bàn"_s);
     run(0.6);
     EXPECT_TRUE(label(u"1,000"_s));
+    EXPECT_TRUE(label(u"Tố tối đa (× mức)"_s));
     picture(u"tables_create_poker"_s);
     practice.refuseNext("CREATE_RULE", u"Vui lòng thử lại sau"_s);
     click(u"Tạo bàn"_s);
     dismiss(u"Vui lòng thử lại sau"_s);
     clickIcon(u"close"_s);
     run(0.6);
-    EXPECT_FALSE(label(u"Cược tối đa (× mức)"_s));
+    EXPECT_FALSE(label(u"Tố tối đa (× mức)"_s));
 }
 
 // What the server is told of a new table, by the two ways to one.

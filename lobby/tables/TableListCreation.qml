@@ -37,7 +37,7 @@ TableCreation {
 
             anchors.top: bet.bottom
             width: parent.width
-            caption: "Cược tối đa (× mức)"
+            caption: creation.capsRaises ? "Tố tối đa (× mức)" : "Cược tối đa (× mức)"
             lastOnTheRight: 2
         }
         Element {

@@ -30,6 +30,8 @@ void TableCreation::showCreateTablePanels(bool show)
     m_bet->offer(places->betAmounts(), places->suggestedLevel());
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
     m_maxBet->setVisible(game->newTable.hasMaxBet);
+    m_capsRaises = game->newTable.capsRaises;
+    Q_EMIT capsRaisesChanged();
     m_seatsChoice->setVisible(game->newTable.hasFewSeats);
     m_body->setPlace({0, Above});
     Element::show();

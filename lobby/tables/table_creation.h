@@ -14,6 +14,7 @@ class TableCreation : public Controller {
     // Each of them in some games only.
     Q_PROPERTY(TableChoice *maxBet MEMBER m_maxBet)
     Q_PROPERTY(Element *seatsChoice MEMBER m_seatsChoice)
+    Q_PROPERTY(bool capsRaises MEMBER m_capsRaises NOTIFY capsRaisesChanged) // maxBet does
     Q_PROPERTY(int seats MEMBER m_seats NOTIFY seatsChanged) // 2 or 4
 
 public:
@@ -27,6 +28,7 @@ public:
     QString chosen(const TableOption &option) const;
 
 Q_SIGNALS:
+    void capsRaisesChanged();
     void seatsChanged();
 
 protected:
@@ -38,5 +40,6 @@ private:
     TableChoice *m_bet = nullptr;
     TableChoice *m_maxBet = nullptr;
     Element *m_seatsChoice = nullptr;
+    bool m_capsRaises = false;
     int m_seats = 4;
 };
