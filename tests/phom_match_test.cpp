@@ -16,7 +16,7 @@ struct PhomMatchTest : MatchClient {
     // What the player is asked to do, by the first button that he sees.
     QString asked() const
     {
-        for (const QString &button : {u"Ăn"_s, u"Bốc"_s, u"Hạ phỏm"_s, u"Đánh"_s}) {
+        for (const QString &button : {u"Ăn"_s, u"Bốc"_s, u"Hạ phỏm"_s, u"Xong"_s, u"Đánh"_s}) {
             if (label(button))
                 return button;
         }
@@ -284,11 +284,13 @@ TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
     expectGreen(PhomTable::Btn::Send);
     setTurn(mySlot, 20); // told again
     expectGreen(PhomTable::Btn::Send);
+    EXPECT_TRUE(label(u"Xong"_s));
     run(0.5);
     picture(u"phom_laid_down"_s);
     setTurn(0, 20);
     setTurn(mySlot, 20);
     expectGreen(PhomTable::Btn::Drop);
+    EXPECT_TRUE(label(u"Hạ phỏm"_s));
     run(0.5);
     clickIcon(u"help"_s);
     run(0.5);

@@ -59,12 +59,12 @@ PhomTable {
         remarksAtRight: true
         remarkMargin: 316 // clear of the buttons
         remarkRoom: 340
-        rules: "Mỗi người có 9 lá bài, người đi đầu có 10 lá. Ai còn ít điểm nhất ngoài phỏm thì thắng.\n"
+        rules: "Mỗi người có 9 lá bài, người đánh trước có 10 lá. Hạ phỏm xong, ai ít điểm nhất thì thắng.\n"
                + "• Phỏm là ba lá trở lên cùng số, hoặc liên tiếp cùng chất.\n"
                + "• Đến lượt, bốc bài hoặc ăn lá vừa đánh nếu thành phỏm, rồi đánh một lá.\n"
                + "• Ở lượt cuối, hạ phỏm và gửi những lá khớp vào phỏm của người khác.\n"
                + "• A tính 1 điểm; J, Q, K tính 11, 12, 13. Không có phỏm nào thì bị móm.\n"
-               + "• Cả bài vào phỏm hết thì ù.\n"
+               + "• Đủ 9 lá trong phỏm thì ù.\n"
                + "• Thua một ván có thể mất gấp nhiều lần mức cược: bị ăn, bị móm hay để người khác ù đều "
                + "mất thêm.\n\n"
                + "Chạm để chọn bài. Kéo lá này thả lên lá kia để đổi chỗ."
@@ -160,7 +160,8 @@ PhomTable {
             Action {
                 id: drop
 
-                text: "Hạ phỏm"
+                text: table.hasLaidDown ? "Xong" : "Hạ phỏm"
+                stakes: table.hasLaidDown // after it he can't send a card any more
                 face: table.hasLaidDown ? Theme.quietFace : Theme.greenFace
                 onClicked: table.act(PhomTable.Btn.Drop)
             }
