@@ -14,7 +14,7 @@ void BestHand::open()
     server().askQuietly(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
         const QString hand = reply.readString();
         if (reply.isOk())
-            m_hand->setText(hand.isEmpty() ? QStringLiteral("Hôm nay bạn chưa có bài nào") : hand);
+            m_hand->setText(hand.isEmpty() ? QStringLiteral("Hôm nay bạn chưa có bài đẹp nào") : hand);
     });
     server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;

@@ -96,7 +96,7 @@ SlidingCard {
     }
     Question {
         visible: card.page === "surrender"
-        text: "Xin hàng là thua ván này. Bạn chắc chứ?"
+        text: "Xin hàng là thua ván này. Vẫn xin hàng?"
         onAgreed: card.table.surrender()
     }
     Row {

@@ -110,16 +110,18 @@ ChessTable {
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô có chấm; hoặc kéo quân đến đó.\n"
-                 + "• Nhập thành: Vua đi hai ô về phía Xe khi cả hai chưa đi nước nào.\n"
+                 + "• Nhập thành: Vua đi hai ô về phía Xe, nếu Vua và Xe đó chưa đi lần nào.\n"
                  + "• Tốt đến hàng cuối được phong Hậu, Xe, Tượng hoặc Mã.\n"
                  + "• Hết nước đi mà không bị chiếu thì hòa.\n"
-                 + "• Hết giờ thì thua. Ván hòa khi cả hai bên cùng chạm Cầu hòa."
+                 + "• Hết giờ thì thua. Hòa khi hai bên cùng chạm Cầu hòa, thế cờ lặp lại 3 lần, đi mãi không "
+                 + "ăn quân, hoặc không đủ quân để chiếu bí."
                : "Mỗi bên có 16 quân. Ai chiếu bí Tướng của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào điểm có chấm; hoặc kéo quân đến đó.\n"
-                 + "• Hai Tướng không được đối mặt nhau trên cùng một cột trống.\n"
+                 + "• Không được để lộ mặt Tướng (cùng cột, ở giữa không có quân).\n"
                  + "• Hết nước đi thì thua. Không được chiếu mãi.\n"
                  + "• Cờ Úp: quân úp đi theo vị trí đang đứng, đi xong thì lật lên.\n"
-                 + "• Hết giờ thì thua. Ván hòa khi cả hai bên cùng chạm Cầu hòa."
+                 + "• Hết giờ thì thua. Hòa khi hai bên cùng chạm Cầu hòa, thế cờ lặp lại 3 lần, đi mãi không "
+                 + "ăn quân, hoặc không đủ quân để chiếu bí."
         spots: [
             { at: Qt.point(1588, 120), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts },
             { at: Qt.point(1588, 724), side: -1, fan: Qt.point(0, 0), room: 0, amounts: table.amounts }

@@ -35,7 +35,7 @@ void BestHands::tell(Session &session, Command command, const QString &game) con
     static const QStringList ranks = u"A 2 3 4 5 6 7 8 9 10 J Q K"_s.split(u' ');
     static const QString suits = u"♠♣♦♥"_s;
     const Best best = m_best.value(game).value(session.account->id);
-    QString text = u"Hôm nay bạn chưa có bài nào"_s;
+    QString text = u"Hôm nay bạn chưa có bài đẹp nào"_s;
     if (best.day == QDate::currentDate()) {
         text = MauBinh::nameOf(best.strength) + u':';
         for (const int card : best.cards)

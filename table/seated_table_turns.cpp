@@ -60,7 +60,7 @@ bool SeatedTable::isOwnTurn() const
 
 void SeatedTable::lateMoveDropped()
 {
-    m_remark.show(u"Bạn chạm khi đã hết giờ"_s, 3);
+    m_remark.show(u"Không kịp, đã hết giờ"_s, 3);
 }
 
 // A tap may still be meant for the turn that he has missed.

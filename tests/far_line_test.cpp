@@ -3,7 +3,7 @@
 
 using namespace Qt::StringLiterals;
 
-static const QString TooLate = u"Bạn chạm khi đã hết giờ"_s;
+static const QString TooLate = u"Không kịp, đã hết giờ"_s;
 
 // Three seconds there and back: whatever he taps, nothing comes of it before that.
 struct FarMatch : FarLine, MatchClient {

@@ -35,7 +35,7 @@ struct LateMovesTest : FarLine, ScriptedTable {
     }
 
     int passes = 0;
-    const QString tooLate = u"Bạn chạm khi đã hết giờ"_s;
+    const QString tooLate = u"Không kịp, đã hết giờ"_s;
 };
 
 TEST_F(LateMovesTest, ATapAfterHisTimeIsForNoOtherTurn)

@@ -516,7 +516,7 @@ TEST_F(FarTable, RunningMatchIsLoadedOnceAndLeavesHimHisChoice)
 
 TEST_F(SeatedTableTest, BestHandIsToldByTheServerAndNotOverTheRules)
 {
-    const QString none = u"Hôm nay bạn chưa có bài nào"_s;
+    const QString none = u"Hôm nay bạn chưa có bài đẹp nào"_s;
     practice.on("TLMN.BAIDEP", [](Session &session, InMessage &) {
         session.answer(Session::answerTo("TLMN.BAIDEP").writeString({}));
     });

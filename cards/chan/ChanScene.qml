@@ -47,7 +47,7 @@ ChanTable {
         seats.backWidth: 39
         countdownAt: 640
         hasSuits: false // its cards have others
-        rules: "Mỗi người có 19 lá bài, người đi đầu có 20 lá.\n"
+        rules: "Mỗi người có 19 lá bài, người đánh trước có 20 lá.\n"
                + "• Hai lá giống hệt nhau là chắn. Hai lá cùng số khác chất là cạ.\n"
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
                + "hoặc bốc nọc.\n"

@@ -37,7 +37,7 @@ PokerTable {
         seats.areHandsOpen: table.handsOpen
         rules: "Mỗi người có hai lá bài riêng, năm lá giữa bàn là bài chung.\n"
                + "• Bốn vòng cược: trước khi mở bài, sau ba lá đầu, lá thứ tư và lá cuối.\n"
-               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
+               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: bỏ ván này.\n"
                + "• Năm lá mạnh nhất trong bảy lá quyết định ai thắng."
         spots: [
             { at: Qt.point(580, 116), side: 1, fan: Qt.point(118, 0), room: 118, size: 1,

@@ -21,7 +21,7 @@ FirstTienLenTable {
 
         table: table
         hand.inserts: true
-        arranging: "Chạm để nhấc bài. Giữ một lá rồi kéo sang chỗ khác, hoặc chạm Xếp bài."
+        arranging: "Chạm để chọn bài. Giữ một lá rồi kéo sang chỗ khác, hoặc chạm Xếp bài."
 
         Button {
             id: sort

@@ -16,7 +16,7 @@ TableFrame {
         [TienLenTable.Btn.Pass]: pass,
         [TienLenTable.Btn.Unselect]: unselect
     })
-    property string arranging: "Chạm để nhấc bài. Kéo lá này thả lên lá kia để đổi chỗ."
+    property string arranging: "Chạm để chọn bài. Kéo lá này thả lên lá kia để đổi chỗ."
     default property alias more: extras.data // above the player's own seat
 
     remarkAt: 540 // above the buttons, beside the cards that have been played
@@ -25,8 +25,8 @@ TableFrame {
            + "• Thứ tự từ thấp đến cao: 3 đến 10, J, Q, K, A, 2. Cùng số thì so chất: bích, tép, rô, cơ.\n"
            + "• Đánh lá lẻ, đôi, sám cô, đôi thông hoặc sảnh từ 3 lá (không có 2).\n"
            + "• Bài đánh ra phải cùng loại, cùng số lá và lớn hơn bài trên bàn.\n"
-           + "• Ba đôi thông chặt một lá 2. Tứ quý chặt thêm đôi 2 và ba đôi thông. Bốn đôi thông "
-           + "chặt được tất cả.\n"
+           + "• Ba đôi thông chặt một heo (lá 2). Tứ quý chặt cả đôi heo và ba đôi thông. Bốn đôi thông "
+           + "chặt cả tứ quý.\n"
            + "• Ai không đánh được lá nào thì bị cóng.\n"
            + "• Thua một ván có thể mất gấp nhiều lần mức cược, nhất là khi bị cóng.\n\n"
            + arranging

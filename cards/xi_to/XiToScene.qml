@@ -24,9 +24,9 @@ XiToTable {
         countdownAt: 440
         remarkAt: 520 // between the pot and his stake
         rules: "Mỗi người được chia năm lá bài, lá đầu úp. Cứ thêm một lá lại cược.\n"
-               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: thôi ván này.\n"
-               + "• Tất tay: đặt hết số Gold còn lại.\n"
-               + "• Còn lại một mình hoặc có bài mạnh nhất thì ăn hết Gold đã cược.\n"
+               + "• Theo: đặt bằng người đặt cao nhất. Tố: đặt thêm. Úp: bỏ ván này.\n"
+               + "• Tất tay: đặt hết Gold, nhưng không quá giới hạn của bàn.\n"
+               + "• Còn lại một mình hoặc bài mạnh nhất thì thắng, ăn mỗi người không quá số mình đã đặt.\n"
                + "• Từ yếu đến mạnh: mậu thầu, đôi, thú, sám cô, sảnh, thùng, cù lũ, tứ quý, "
                + "thùng phá sảnh."
         spots: [

@@ -103,7 +103,7 @@ ChosenTable {
 
                 Term { caption: "Thời gian"; value: chosen.shown.game }
                 Term { caption: "Mỗi nước"; value: chosen.shown.move }
-                Term { caption: "Cộng thêm"; value: chosen.shown.added }
+                Term { caption: "Cộng mỗi nước"; value: chosen.shown.added }
                 Term {
                     visible: chosen.hasVariants
                     caption: "Luật"

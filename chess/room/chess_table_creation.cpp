@@ -16,7 +16,7 @@ void ChessTableCreation::created()
     m_game->setOptions(games);
     m_move->setOptions({u"30 giây"_s, u"1 phút"_s, u"2 phút"_s, u"3 phút"_s, u"5 phút"_s,
                         u"Không giới hạn"_s});
-    m_added->setOptions({u"0 giây"_s, u"1 giây"_s, u"2 giây"_s, u"3 giây"_s});
+    m_added->setOptions({u"Không"_s, u"1 giây mỗi nước"_s, u"2 giây mỗi nước"_s, u"3 giây mỗi nước"_s});
     m_variant->setOptions(TableTerms::variants.mid(0, 4));
 }
 

@@ -38,7 +38,7 @@ QString Match::objection(int seat, const Cards &cards) const
     if (m_passedAt[seat] && bombOf(play) != FourPairs)
         return u"Bạn đã bỏ lượt, chỉ có thể chặt bằng bốn đôi thông"_s;
     if (m_hands[seat].contains(m_openingCard) && !cards.contains(m_openingCard))
-        return u"Ván đầu phải đánh lá bài nhỏ nhất trước"_s;
+        return u"Lượt đầu phải có lá bài nhỏ nhất"_s;
     return {};
 }
 
