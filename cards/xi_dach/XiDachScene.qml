@@ -22,7 +22,7 @@ XiDachTable {
         watchingAt: 1560
         remarkAt: 264 // above the panel
         rules: "Chủ bàn cầm cái, những người khác đặt cược. Mỗi người được chia hai lá.\n"
-               + "• A tính 1, 10 hoặc 11 điểm, nhưng bài có từ 4 lá thì chỉ tính 1; J, Q, K tính 10 điểm.\n"
+               + "• J, Q, K tính 10 điểm. A tính 1, 10 hoặc 11; có từ 4 lá thì A chỉ tính 1.\n"
                + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"
                + "• Dưới 16 điểm là non (nhà cái: dưới 15), quá 21 điểm là quắc.\n"
                + "• Hai lá A là xì bàng; A và một lá 10 điểm là xì lát; năm lá không quá 21 điểm là "
