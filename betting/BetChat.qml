@@ -9,6 +9,7 @@ BetChatElement {
     id: chat
 
     property alias title: title.text
+    property alias placeholder: pane.placeholder
     property var phrases: []
 
     visible: false

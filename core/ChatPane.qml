@@ -11,6 +11,7 @@ Item {
     property ChatLines lines
     property bool named: true // over lines of others stands who says them
     property alias field: field
+    property alias placeholder: field.placeholder
     default property alias tools: tools.data
 
     signal sent

@@ -115,8 +115,18 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     EXPECT_FALSE(label(u"+60K"_s));
     EXPECT_EQ(shown().count(u"0"_s), 6);
 
+    click(u"1K"_s);
+    click(u"Cá"_s);
+    click(u"Cược lại"_s);
+    click(u"x2"_s);
+    EXPECT_EQ(shown()[Face::Fish], u"01K"_s) << "neither throws away what he has laid out";
+    EXPECT_EQ(shown()[Face::Rooster], u"0"_s);
+    live(0.1);
+    picture(u"bau_cua_laid_out_anew"_s);
+    click(u"Xóa"_s);
+
     // What he had bet lies there again, at once or doubled, and is lost.
-    click(u"Lặp lại"_s);
+    click(u"Cược lại"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"50K"_s);
     click(u"x2"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"100K"_s);
@@ -134,7 +144,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     const qint64 before = chips();
     click(u"5K"_s);
     click(u"Cua"_s);
-    click(u"Lặp lại"_s);
+    click(u"Cược lại"_s);
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "he has yet to bet";
     practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
     click(u"Xác nhận"_s);
@@ -158,7 +168,8 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     click(u"Hươu"_s);
     click(u"Xác nhận"_s);
     EXPECT_TRUE(label(u"Không đủ tiền cược."_s));
-    EXPECT_EQ(shown()[Face::Deer], u"10,000K"_s);
+    click(u"Cược lại"_s);
+    EXPECT_EQ(shown()[Face::Deer], u"10,000K"_s) << "the last round's bets don't come over accepted ones";
     click(u"Xóa"_s);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "accepted stakes stay";

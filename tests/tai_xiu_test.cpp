@@ -106,10 +106,10 @@ TEST_F(TaiXiuTest, WonBetIsPaidOnceTheDiceAreSeen)
     picture(u"tai_xiu_won"_s);
     EXPECT_EQ(game()->property("outcomeSide"), int(TaiXiuRoom::Xiu));
     EXPECT_EQ(game()->property("balance"), u"509,800"_s);
-    clickIcon(u"chat"_s);
+    clickIcon(u"edit"_s);
     run(0.1);
-    picture(u"tai_xiu_chat_result"_s);
-    clickIcon(u"chat"_s);
+    picture(u"tai_xiu_notes_result"_s);
+    clickIcon(u"edit"_s);
 
     clickIcon(u"history"_s);
     ASSERT_TRUE(waitFor(u"1-2-5=8"_s));
@@ -459,13 +459,13 @@ TEST_F(TaiXiuTest, BubbleFollowsTheRoomWhileTheWindowIsClosed)
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "the room tells what he has staked";
     live(3);
     EXPECT_TRUE(hasStaked(TaiXiuRoom::Xiu, 10'000)) << "and the answer to his bet no more";
-    clickIcon(u"chat"_s);
+    clickIcon(u"edit"_s);
     clickIcon(u"smile"_s);
     run(0.1);
-    click(u"Phiên này về Xỉu nhé!"_s);
+    click(u"Phiên này về Xỉu"_s);
     run(0.3);
-    picture(u"tai_xiu_chat"_s);
-    clickIcon(u"chat"_s);
+    picture(u"tai_xiu_notes"_s);
+    clickIcon(u"edit"_s);
     clickIcon(u"close"_s);
     live(0.5);
     practice.taiXiu.next = {6, 6, 1};

@@ -99,7 +99,7 @@ TEST_F(XocDiaTest, BetsAreWonAndLostRepeatedDoubledAndTakenBack)
 
     nextRound();
     bet(u"CHẴN"_s);
-    click(u"Lặp lại"_s);
+    click(u"Cược lại"_s);
     ASSERT_TRUE(waitFor([&] { return own()[0] == u"2500" && own()[1] == u"500"; }));
     live(0.3);
     practice.answerLate("BET", 0.5);
@@ -195,13 +195,13 @@ TEST_F(FarXocDiaTest, BetsFollowTheButtonBeforeThem)
     betInTwoRounds();
     const qint64 before = chips() + 500;
     moveAway(1.5);
-    click(u"Lặp lại"_s);
+    click(u"Cược lại"_s);
     click(u"LẺ"_s);
     run(0.8);
     EXPECT_EQ(own()[1], u"500"_s) << "sums follow the server";
     picture(u"xoc_dia_bets_under_way"_s);
     ASSERT_TRUE(hasOwn(u"2500"_s, u"500"_s));
-    EXPECT_FALSE(label(u"Chưa rõ máy chủ đã nhận cược chưa"_s));
+    EXPECT_FALSE(label(u"Chưa rõ cược đã được nhận hay chưa"_s));
     click(u"Gấp đôi"_s);
     click(u"Gấp đôi"_s);
     click(u"LẺ"_s);
@@ -252,7 +252,7 @@ TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     const auto challenge = [=] { return challengeAt(spot); };
     click(challenge());
-    ASSERT_TRUE(waitFor(u"Với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược với minh"_s));
     run(0.2);
     click(u"LẺ"_s);
     run(0.2);
@@ -324,7 +324,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"CHẴN"_s);
     click(u"LẺ"_s);
     live(3.5);
-    EXPECT_TRUE(label(u"Chưa rõ máy chủ đã nhận cược chưa"_s));
+    EXPECT_TRUE(label(u"Chưa rõ cược đã được nhận hay chưa"_s));
     picture(u"xoc_dia_bet_unanswered"_s);
     const int slot = place().slotOf(*session().account);
     for (const QString &what : {u"500-0"_s, u"500-1"_s}) {
@@ -338,7 +338,7 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
     click(u"LẺ"_s);
     live(2);
     tellPhase(XocDia::Game::Selling);
-    const QString both = u"Không kịp đặt 500 Gold. Chưa rõ máy chủ đã nhận cược chưa"_s;
+    const QString both = u"Không kịp đặt 500 Gold. Chưa rõ cược đã được nhận hay chưa"_s;
     EXPECT_TRUE(live(3, [&] { return game()->remark()->text().endsWith(both); }));
 
     // And a higher one on the same door isn't taken with it.
@@ -367,7 +367,7 @@ TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     run(0.5);
     practice.answerLate("SIDE_BET", 1);
-    click(u"Cược CHẴN"_s);
+    click(u"Bắt CHẴN"_s);
     practice.on("BET", [this](Session &session, InMessage &) {
         practice.delays.after(1, &session, [&] { session.refuse("BET", u"Đã hết thời gian"_s); });
     });
@@ -420,7 +420,7 @@ TEST_F(XocDiaTest, BetsToRepeatOutliveWhatIsRefusedOrToldTwice)
     run(0.2);
     tellPhase(XocDia::Game::Betting);
     run(0.5);
-    click(u"Lặp lại"_s);
+    click(u"Cược lại"_s);
     ASSERT_TRUE(waitFor([&] { return asked.size() == 4; }));
     EXPECT_EQ(asked.last(), u"10000-0"_s);
 }
@@ -516,19 +516,19 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược với minh"_s));
     live(0.2);
     picture(u"xoc_dia_challenging"_s);
     const QQuickItem *slider = search([](const QQuickItem *item) {
         return item->isVisible() && qobject_cast<const Slider *>(item);
     });
     click(slider->mapToScene({100, slider->height() + 25}));
-    EXPECT_TRUE(label(u"Với minh"_s)) << "he has missed the slider, and stakes nothing";
+    EXPECT_TRUE(label(u"Cược với minh"_s)) << "he has missed the slider, and stakes nothing";
     practice.refuseNext("SIDE_BET", u"Người này không nhận cược biên"_s);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Người này không nhận cược biên"_s));
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
-    ASSERT_TRUE(waitFor(u"Với minh"_s));
+    ASSERT_TRUE(waitFor(u"Cược với minh"_s));
     live(0.2);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Đã gửi yêu cầu."_s));
@@ -568,10 +568,10 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
     picture(u"xoc_dia_challenged"_s);
-    click(u"Cược CHẴN"_s);
+    click(u"Bắt CHẴN"_s);
     EXPECT_TRUE(label(u"cược biên LẺ 2500 Gold"_s)) << "that tap was meant for something else";
     live(0.5);
-    click(u"Cược CHẴN"_s);
+    click(u"Bắt CHẴN"_s);
     ASSERT_TRUE(waitFor(u"Cược LẺ\n2500 Gold"_s));
     EXPECT_EQ(chips(), before - 2500);
     bet(u"CHẴN"_s);

@@ -27,7 +27,7 @@ BauCua {
         hasHistory: false
         guide: "Ba viên xúc xắc được lắc trong bát, mỗi mặt là một hình: bầu, cua, tôm, cá, gà, hươu.\n"
                + "• Khi đang ĐẶT CƯỢC, hãy chọn chip, chạm vào các hình muốn đặt rồi chạm Xác nhận.\n"
-               + "• Hình ra mấy viên thì nhận lại cược và thắng thêm bấy nhiêu lần.\n"
+               + "• Hình ra ở mấy viên thì thắng bấy nhiêu lần cược, và nhận lại cược.\n"
                + "• Hình không ra thì mất cược."
         tools: [
             IconButton { icon: "history"; onClicked: history.visible = true },
@@ -111,7 +111,7 @@ BauCua {
                 Button {
                     implicitWidth: 140
                     enabled: game.betting && game.canRepeat
-                    text: "Lặp lại"
+                    text: "Cược lại"
                     fontSize: 30
                     face: Theme.quietFace
                     onClicked: game.repeatLast()

@@ -115,7 +115,7 @@ void BauCua::lay(int face)
 void BauCua::repeatLast()
 {
     if (m_room.phase() == BauCuaRoom::Bet && canRepeat())
-        layOut(hasAccepted() ? BetRound::Stakes() : m_last);
+        layOut(m_last);
 }
 
 void BauCua::doubleLast()

@@ -66,12 +66,12 @@ private:
 
     bool hasAccepted() const;
     bool isSending() const { return m_bets.isSending(); }
-    // What has been accepted lies there already; then it drops what was laid out since.
-    bool canRepeat() const
+    bool canRepeat() const { return canDouble() && m_laid.isEmpty(); }
+    bool canDouble() const
     {
-        return !isSending() && !m_last.isEmpty() && (!hasAccepted() || !m_laid.isEmpty());
+        const bool keepsLaidOut = m_laid.isEmpty() || m_laid == m_last; // or it would throw chips away
+        return !isSending() && !hasAccepted() && !m_last.isEmpty() && keepsLaidOut;
     }
-    bool canDouble() const { return !isSending() && !hasAccepted() && !m_last.isEmpty(); }
     QStringList stakes() const;
     QList<int> laidOut() const { return m_laid.keys(); }
 

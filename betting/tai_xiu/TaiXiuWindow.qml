@@ -34,7 +34,7 @@ TaiXiu {
                + "trở xuống là Xỉu.\n"
                + "• Khi đồng hồ báo ĐẶT CỬA, hãy chọn cửa, nhập số Gold rồi chạm Đặt.\n"
                + "• Hai cửa được cân cho bằng nhau, phần thừa trả lại người đặt sau.\n"
-               + "• Bật Nặn để tự tay kéo bát ra xem xúc xắc."
+               + "• Bật Nặn để tự tay mở bát."
         tools: [
             IconButton { icon: "history"; onClicked: history.visible = true },
             IconButton {
@@ -44,7 +44,7 @@ TaiXiu {
                     game.records.askRounds()
                 }
             },
-            IconButton { icon: "chat"; onClicked: chat.change() }
+            IconButton { icon: "edit"; onClicked: chat.change() }
         ]
 
         TaiXiuSide { side: TaiXiuRoom.Tai; game: game }
@@ -107,9 +107,9 @@ TaiXiu {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -16 }
             width: 568
             height: 586
-            title: "Trò chuyện"
-            phrases: ["Chúc cả nhà may mắn!", "Phiên này về Tài nhé!", "Phiên này về Xỉu nhé!",
-                      "Đỏ quá, theo tiếp thôi!", "Đen quá, nghỉ một phiên!"]
+            title: "Ghi chú riêng"
+            placeholder: "Nhập ghi chú…"
+            phrases: ["Phiên này về Tài", "Phiên này về Xỉu", "Đang đỏ, theo tiếp", "Đang đen, nghỉ một phiên"]
 
             Label { // what the chat hides
                 anchors { right: parent.right; rightMargin: Theme.touch }

@@ -111,7 +111,7 @@ SideBetsElement {
                 y: 6
                 width: 310 // up to the way out
                 height: 40
-                text: "Với " + bets.rival
+                text: "Cược với " + bets.rival
                 flatLines: 1
                 fontSizeMode: Text.HorizontalFit
                 smallest: Theme.smallest
@@ -162,7 +162,7 @@ SideBetsElement {
 
                 Choice { text: "Từ chối"; face: Theme.quietFace; everyTap: true; onClicked: bets.answer(false) }
                 Choice {
-                    text: "Cược " + bets.sideLeft
+                    text: "Bắt " + bets.sideLeft
                     face: Theme.greenFace
                     everyTap: true
                     stakes: true

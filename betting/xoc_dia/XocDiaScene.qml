@@ -33,8 +33,9 @@ XocDiaTable {
         rules: "Nhà cái xóc bốn đồng xu một mặt đỏ, một mặt trắng; cả bàn đặt cửa.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Có cả cửa ba đỏ, ba trắng, bốn đỏ và bốn trắng.\n"
-               + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Người mua ăn thua thay nhà cái ở cửa đó; "
-               + "không ai mua thì cược được trả lại.\n"
+               + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Bán chẵn thì trả lại cược bốn đỏ, bốn trắng; "
+               + "bán lẻ thì trả lại cược ba đỏ, ba trắng. Người mua ăn thua thay nhà cái ở cửa đó; "
+               + "không ai mua thì cược ở đó cũng được trả lại.\n"
                + "• Cược biên: cược tay đôi chẵn lẻ với một người chơi khác."
         spots: [
             { at: Qt.point(112, 108), side: 1, fan: Qt.point(0, 0), room: 0 },
@@ -132,7 +133,7 @@ XocDiaTable {
                 }
                 Button {
                     enabled: table.bets.canRepeat
-                    text: "Lặp lại"
+                    text: "Cược lại"
                     stakes: true
                     face: Theme.greenFace
                     onClicked: table.bets.repeatLast()

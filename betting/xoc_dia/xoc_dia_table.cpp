@@ -28,7 +28,7 @@ void XocDiaTable::created()
     connect(&m_bets, &OwnBets::missed, this, [this](qint64 amount) {
         remark()->add(BetRound::missedText(amount), 4);
     });
-    const auto tellSilence = [this] { remark()->add(u"Chưa rõ máy chủ đã nhận cược chưa"_s, 4); };
+    const auto tellSilence = [this] { remark()->add(u"Chưa rõ cược đã được nhận hay chưa"_s, 4); };
     connect(&m_bets, &OwnBets::unanswered, this, tellSilence);
     connect(m_sideBets, &SideBets::unanswered, this, tellSilence);
     SeatedTable::created();

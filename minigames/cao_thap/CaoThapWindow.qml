@@ -101,9 +101,9 @@ CaoThap {
         guide: "Đặt cược để mở lá đầu tiên, rồi đoán lá sau cao hay thấp hơn.\n"
                + "• Đúng thì được số Gold ghi trên nút, sai là mất hết.\n"
                + "• Đoán đúng một lần rồi thì lấy Gold lúc nào cũng được.\n"
-               + "• Hết giờ ở lần đoán đầu, máy đoán giúp bạn. Từ lần sau, hết giờ là bạn nhận phần "
-               + "đã thắng.\n"
-               + "• Lá nổ hũ hiện ở góc phải. Gom đủ là nổ hũ!\n"
+               + "• Lần đầu hết giờ, máy chọn ngẫu nhiên thay bạn, sai là mất hết. Hết giờ lần nữa thì "
+               + "bạn nhận phần đã thắng.\n"
+               + "• Bốn lá đầu toàn A là nổ hũ! Ba lá A đầu hiện ở góc phải.\n"
                + "• Mức cược: " + game.amounts.map(amount => amount / 1000 + "K").join(", ")
         historyColumns: [1, 4, 5]
         historyTitles: ["Phiên", "Thời gian", "Kết quả", "Số dư"]

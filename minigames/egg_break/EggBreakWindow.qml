@@ -33,7 +33,7 @@ EggBreak {
         game: game
         hasDivider: false // there lies the pot
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả đó là của bạn, "
-               + "bốn quả còn lại cũng mở ra cho bạn xem.\n"
+               + "quà trong bốn quả còn lại chỉ để minh họa.\n"
                + "• Trúng quả có hũ là nhận cả hũ."
         historyNone: "Bạn chưa đập quả trứng nào"
 

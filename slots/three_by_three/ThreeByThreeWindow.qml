@@ -28,7 +28,7 @@ ThreeByThree {
         id: frame
 
         slot: game
-        hint: "Dòng nào có đủ số hình giống nhau là thắng."
+        hint: "Ba hình giống nhau trên một dòng là thắng."
               + (game.paysTwoOfFirst(game.payTable) ? " Hai heo vàng cũng thắng." : "")
         hasHistory: false
         tools: IconButton {

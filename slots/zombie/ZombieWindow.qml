@@ -22,7 +22,7 @@ Zombie {
 
         slot: game
         hint: "Ba cột đầu có ba hình giống nhau trên một hàng hay đường chéo là thắng. "
-              + "Ô giữa của hai cột cuối nhân phần thắng lên."
+              + "Ô giữa của hai cột cuối là hệ số nhân thưởng."
 
         Picture {
             width: 862
