@@ -1,5 +1,6 @@
 #include "practice/pages.h"
 
+#include "practice/amounts.h"
 #include "practice/practice_server.h"
 
 #include <QRegularExpression>
@@ -85,13 +86,19 @@ void Pages::checkGuest(Session &session, const QString &device)
 
 void Pages::verifyPhone(Session &session)
 {
-    const auto verify = [account = session.account](const QUrlQuery &entries) {
+    const auto verify = [this, account = session.account](const QUrlQuery &entries) {
         const QString phone = entries.queryItemValue(u"phone"_s);
         static const QRegularExpression number(u"^[0-9]{9,11}$"_s);
         if (!number.match(phone).hasMatch())
             return u"Số điện thoại không đúng"_s;
+        const bool isFirst = account->phone.isEmpty();
         account->phone = phone;
-        return u"Đã xác thực số điện thoại của bạn"_s;
+        if (!isFirst)
+            return u"Số điện thoại đã xác thực, Gold đã nhận rồi"_s;
+        constexpr qint64 Reward = 2000;
+        m_server->accounts.credit(m_server->accounts.house, -Reward);
+        m_server->accounts.credit(*account, Reward);
+        return u"Đã xác thực số điện thoại. Bạn được thưởng %1 Gold"_s.arg(grouped(Reward));
     };
     const QString form = uR"(<h1>Xác thực số điện thoại</h1>
 <input name="phone" type="tel" placeholder="Số điện thoại" required><br><button>Xác thực</button>)"_s;

@@ -47,7 +47,9 @@ TEST_F(AccountPagesTest, VerifiedPhoneBringsBackALostPassword)
     click(u"Xác thực"_s);
     ASSERT_TRUE(waitFor([&] { return !pages.shown.isEmpty(); }));
     EXPECT_TRUE(fillIn("phone=09").contains(u"không đúng"_s));
-    EXPECT_TRUE(fillIn("phone=0912345678").contains(u"Đã xác thực"_s));
+    EXPECT_TRUE(fillIn("phone=0912345678").contains(u"Bạn được thưởng 2,000 Gold"_s));
+    EXPECT_TRUE(fillIn("phone=0912345678").contains(u"Gold đã nhận rồi"_s));
+    EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 502'000; }));
     closePage();
     EXPECT_TRUE(waitFor([] { return GlobalState::phoneNumber == u"0912345678"_s; }));
 

@@ -104,7 +104,7 @@ TEST_F(FreeChipsTest, DesktopSaysWhatItCannotDo)
     click(u"Chia sẻ"_s);
     dismiss(u"Đăng nhập và chia sẻ Facebook chỉ dùng được trên điện thoại"_s);
     click(u"Mời"_s);
-    dismiss(u"Đang phát triển"_s);
+    dismiss(u"Sắp có"_s);
 }
 
 TEST_F(FreeChipsTest, PhoneIsVerifiedOnAPage)

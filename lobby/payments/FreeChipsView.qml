@@ -20,7 +20,7 @@ FreeChips {
 
             Label {
                 anchors.fill: parent
-                text: "Có thêm Gold để chơi mà không cần nạp"
+                text: "Thêm Gold để chơi, không cần nạp"
                 fontSize: Theme.heading
                 horizontalAlignment: Text.AlignHCenter
             }
@@ -37,6 +37,15 @@ FreeChips {
                 spacing: Theme.padding
 
                 Way {
+                    id: verification
+
+                    icon: "phone"
+                    name: "Xác thực số điện thoại"
+                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên"
+                    action: "Xác thực"
+                    onClicked: chips.doAuthen()
+                }
+                Way {
                     icon: "share"
                     name: "Chia sẻ Facebook"
                     text: "Chia sẻ game lên trang cá nhân để nhận thưởng"
@@ -47,18 +56,9 @@ FreeChips {
                 Way {
                     icon: "friend"
                     name: "Mời bạn bè"
-                    text: "Rủ bạn bè trên Facebook vào chơi cùng"
+                    text: "Sắp có: rủ bạn bè trên Facebook vào chơi cùng"
                     action: "Mời"
                     onClicked: chips.inviteFacebook()
-                }
-                Way {
-                    id: verification
-
-                    icon: "phone"
-                    name: "Xác thực số điện thoại"
-                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên"
-                    action: "Xác thực"
-                    onClicked: chips.doAuthen()
                 }
             }
         }

@@ -86,7 +86,7 @@ void FreeChips::claimReward(const QString &userId)
 
 void FreeChips::inviteFacebook()
 {
-    GameUtil::showMessage(u"Đang phát triển"_s);
+    GameUtil::showMessage(u"Sắp có"_s);
 }
 
 void FreeChips::doAuthen()
