@@ -5,10 +5,8 @@
 using namespace Qt::StringLiterals;
 
 Portal::Portal(PracticeServer *server)
-    : headlines{u"Giờ vàng nổ hũ từ 20h đến 22h mỗi tối, hũ Minipoker nhân đôi!"_s,
-                u"Mời bạn bè cùng chơi, nhận ngay quà tặng"_s}
-    , honours{u"Chúc mừng Thu Trang vừa nổ hũ Jackpot 92,450,000 Gold"_s,
-              u"Chúc mừng Hoàng Nam vô địch giải Cờ Tướng tuần này"_s}
+    : headlines{u"Tặng bạn ba lượt ở Vòng Quay May Mắn, lượt nào cũng trúng Gold!"_s,
+                u"Minipoker: thùng phá sảnh 10 đến A là nổ hũ!"_s}
     , m_server(server)
 {
     const auto everybody = PracticeServer::For::Everybody;
@@ -73,7 +71,7 @@ void Portal::tellLuckyStatus(Session &session)
                        .writeByte(luckySpins.has_value())
                        .writeInt(luckySpins ? m_server->prizeWheel.spinsOf(*session.account) : 0)
                        .writeString(u"Vòng Quay May Mắn"_s)
-                       .writeString(u"Quay mỗi ngày, quà mỗi ngày"_s)
+                       .writeString(u"Tặng bạn ba lượt quay"_s)
                        .writeInt(1));
 }
 

@@ -24,7 +24,7 @@ public:
     std::optional<Notice> newVersion;
 
     QStringList headlines;
-    QStringList honours;
+    QStringList honours; // whom everybody congratulates
     int transferSwitch = 1;
     int cashOutSwitch = 1;
     bool isUnderReview = false;

@@ -9,6 +9,18 @@ namespace {
 struct EventsTest : ClientTest {
     EventsTest()
     {
+        practice.events.announcements = {
+            {41, u"Giờ vàng nổ hũ"_s, u"Hũ Minipoker nhân đôi từ 20h đến 22h"_s,
+             u"https://example.com/gio-vang"_s,
+             u"Mọi hũ của Minipoker được nhân đôi trong khung giờ vàng, từ 20h đến 22h mỗi tối.\n\n"
+             "• Áp dụng cho cả ba mức cược.\n• Gold thưởng được cộng ngay sau lượt nổ hũ."_s},
+            {42, u"Đua top Tài Xỉu"_s, u"Ba cao thủ đầu bảng chia nhau 50 triệu Gold"_s,
+             u"https://example.com/dua-top"_s, u"Hạng nhất: 25,000,000 Gold"_s},
+            {43, u"Tặng ba lượt quay"_s, u"Lượt nào cũng trúng Gold"_s, {},
+             u"Mỗi người chơi được tặng ba lượt ở Vòng Quay May Mắn."_s},
+            {44, u"Bảo trì đêm thứ Tư"_s, u"Từ 3h đến 4h sáng, mọi bàn chơi tạm nghỉ"_s, {},
+             u"Để các ván bài mượt hơn, máy chủ được nâng cấp từ 3h đến 4h sáng thứ Năm."_s},
+        };
         logIn();
         shell<EventsWindow>()->open();
     }

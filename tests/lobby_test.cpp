@@ -136,7 +136,7 @@ TEST_F(LobbyTest, EveryServiceOpensAndLeadsBack)
         {u"Nạp Gold"_s, u"THẺ CÀO"_s},   {u"Đổi thưởng"_s, u"Thẻ cào"_s},
         {u"Chuyển Gold"_s, u"Chuyển Gold"_s}, {u"Nhận Gold"_s, u"Mời bạn bè"_s},
         {u"Giftcode"_s, u"Nhận quà"_s},   {u"Góp ý"_s, u"PHẢN HỒI, GÓP Ý"_s},
-        {u"trophy"_s, u"Đại gia"_s},      {u"mail"_s, u"Hòm thư"_s}, {u"event"_s, u"Giờ vàng nổ hũ"_s},
+        {u"trophy"_s, u"Đại gia"_s},      {u"mail"_s, u"Hòm thư"_s}, {u"event"_s, u"Nổ hũ thế nào?"_s},
         {u"chat"_s, u"Nhập tin nhắn…"_s}, {u"settings"_s, u"Cài đặt"_s},  {u"demo"_s, u"Thông tin cá nhân"_s},
     };
     for (const auto &[button, content] : services) {

@@ -13,6 +13,7 @@ struct WelcomeTest : ClientTest {
     // Comes back to the lobby, and waits until the server has told all.
     void openLobby()
     {
+        practice.events.announcements.resize(5);
         GlobalState::eventCount = 0; // or what he knows stands there before
         Scenes::instance().load(u"Lobby"_s);
         run(0.1);
@@ -95,7 +96,8 @@ TEST_F(WelcomeTest, TickerBringsHeadlinesAndHonours)
         return texts;
     };
     const QString honour = u"Chúc mừng Hoàng Nam vô địch"_s;
-    practice.portal.honours[1] = u"Chúc mừng <color=yellow>Hoàng Nam</color> vô địch"_s;
+    practice.portal.honours = {u"Chúc mừng Thu Trang vừa nổ hũ"_s,
+                               u"Chúc mừng <color=yellow>Hoàng Nam</color> vô địch"_s};
     practice.answerLate("HONOUR", 0.2); // behind the headlines
     logIn();
     for (int i = 0; i < 50 && !texts().contains(honour); ++i)

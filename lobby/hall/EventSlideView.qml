@@ -13,13 +13,13 @@ Column {
     Banner {
         icon: "event"
         text: "Sự kiện hôm nay"
-        hint: "Giờ vàng, đua top, quà tặng"
+        hint: "Xem đang có gì"
         onClicked: slide.lobby.services.openNoti()
     }
     Banner {
         icon: "friend"
         text: "Fanpage Vantaro"
-        hint: "Theo dõi để nhận giftcode"
+        hint: "Xem tin mới của game"
         onClicked: slide.lobby.services.openFanPage()
     }
     Banner {
