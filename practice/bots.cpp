@@ -38,8 +38,9 @@ void Bots::greet(const Account &player)
         return;
     m_greeted << player.id;
     PrivateMail &mail = m_server->privateMail;
-    mail.notify(player, QStringLiteral("Chào mừng bạn đến với Vantaro! Luật chơi và các sự kiện mới nhất "
-                                       "có tại https://vantaro.example"));
+    mail.notify(player, QStringLiteral("Chào mừng bạn đến với Vantaro! Chạm “?” trong mỗi game để xem luật "
+                                       "chơi. Tặng bạn giftcode: %1.")
+                            .arg(m_server->recharges.giftCodes().join(QStringLiteral(", "))));
     mail.write(*m_bots[1], player, QStringLiteral("Tối nay nhớ vào sảnh, có nhiều bàn vui lắm!"));
     mail.write(*m_bots[0], player, QStringLiteral("Chào bạn mới! Cần gì cứ nhắn mình nhé."));
 }

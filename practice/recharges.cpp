@@ -48,10 +48,9 @@ void Recharges::tellCards(Session &session)
         answer.writeAscii(network.code).writeString(network.name);
         answer.writeByte(10).writeByte(15).writeByte(9).writeByte(15).writeByte(0);
     }
-    const QString giftCodes = QStringList(m_giftCodes.keys()).join(u", "_s);
     session.answer(answer.writeString(
         u"Máy chủ luyện tập chỉ nhận thẻ có mã bắt đầu bằng %1, mỗi thẻ một lần. "
-        "Giftcode để thử: %2."_s.arg(GoodCard, giftCodes)));
+        "Giftcode để thử: %2."_s.arg(GoodCard, giftCodes().join(u", "_s))));
 }
 
 static QString smsText(const Session &session, qint32 price)
@@ -119,7 +118,7 @@ void Recharges::takeCard(Session &session, InMessage &request)
 
 void Recharges::takeGiftCode(Session &session, InMessage &request)
 {
-    const QString code = request.readAscii();
+    const QString code = request.readAscii().toUpper();
     const std::pair use(session.account->id, code);
     if (!m_giftCodes.contains(code)) {
         session.refuse("RECHARGE_BY_GIFT_CODE", u"Giftcode không đúng"_s);

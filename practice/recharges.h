@@ -2,7 +2,7 @@
 
 #include "practice/accounts.h"
 
-#include <QHash>
+#include <QMap>
 
 // The ways to buy chips outside of a store: scratch cards, gift codes and SMS. Each card counts
 // once, and each gift code once for an account.
@@ -27,6 +27,8 @@ public:
     QList<Pack> packs;
     QList<Network> networks;
 
+    QStringList giftCodes() const { return m_giftCodes.keys(); }
+
 private:
     void tellTabs(Session &session);
     void tellCards(Session &session);
@@ -37,6 +39,6 @@ private:
 
     PracticeServer *m_server;
     QSet<QString> m_usedCards;
-    QHash<QString, qint32> m_giftCodes;
+    QMap<QString, qint32> m_giftCodes; // in capitals
     QSet<std::pair<qint64, QString>> m_usedGiftCodes; // by the account
 };

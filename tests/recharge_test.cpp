@@ -212,10 +212,13 @@ TEST_F(RechargeTest, GiftCodeCountsOnce)
     click(u"Nhận quà"_s);
     click(u"Nhận quà"_s);
     dismiss(u"Mã quà tặng TANTHUđược nạp thành công. Tài khoản của bạn được tặng 50000 Gold"_s);
-    click(u"Nhận quà"_s);
-    dismiss(u"Giftcode này đã dùng rồi"_s);
+    for (const QString &code : {u"TANTHU"_s, u"tanthu"_s}) {
+        fields()[0]->setText(code);
+        click(u"Nhận quà"_s);
+        dismiss(u"Giftcode này đã dùng rồi"_s);
+        EXPECT_EQ(fields()[0]->text(), code);
+    }
     EXPECT_EQ(player.chips, Start + 50'000);
-    EXPECT_EQ(fields()[0]->text(), u"TANTHU"_s);
 
     close();
     open();
