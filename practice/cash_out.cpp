@@ -146,7 +146,7 @@ void CashOut::tellPolicy(Session &session)
     OutMessage answer = Session::answerTo("CASH_OUT.GET_POLICY");
     answer.writeString(
         u"Yêu cầu được xử lý sau %1 giây; trong lúc chờ, bạn có thể hủy và nhận lại đủ Gold.\n"
-        "Các cột: thẻ, giá, khi chưa xác thực SĐT, khi đã xác thực, phí."_s.arg(
+        "Các cột lần lượt là: thẻ, giá, đổi khi chưa xác thực SĐT, đổi khi đã xác thực, phí."_s.arg(
             int(Seconds)));
     answer.writeByte(int(offers.size()));
     for (const Offer &offer : std::as_const(offers)) {

@@ -113,7 +113,7 @@ void Players::kick(Session &session, InMessage &request)
 {
     const Account *player = m_server->accounts.find(request.readAscii());
     if (!player || !mayKick(*session.account, *player)) {
-        session.refuse("KICK_PLAYER", QStringLiteral("Bạn không có quyền đuổi người chơi này"));
+        session.refuse("KICK_PLAYER", QStringLiteral("Chỉ chủ bàn đuổi được, trừ người đang chơi dở ván"));
         return;
     }
     m_server->places.sendAway(*player, QStringLiteral("Chủ bàn đã mời bạn ra khỏi bàn"));

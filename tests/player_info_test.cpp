@@ -87,7 +87,7 @@ TEST_F(PlayerInfoTest, OnlyTheOwnerOfATableKicks)
     look(u"lan"_s, PlayerInfo::Mode::Kick);
     picture(u"player_info_kick"_s);
     click(u"Đuổi"_s);
-    ASSERT_TRUE(waitFor(u"Bạn không có quyền đuổi người chơi này"_s));
+    ASSERT_TRUE(waitFor(u"Chỉ chủ bàn đuổi được, trừ người đang chơi dở ván"_s));
     run(0.3);
     click(u"Đóng"_s);
     run(0.3);

@@ -89,6 +89,6 @@ CardPage {
     ListState {
         request: page.request
         isEmpty: !page.offers.length
-        text: "Hiện chưa nạp được thẻ nào"
+        text: "Hiện chưa nhận loại thẻ nào"
     }
 }
