@@ -36,7 +36,7 @@ public:
     void announce(const QString &winner, const QString &game, qint64 bet, qint64 win);
 
     // Games with an event about their pots.
-    QStringList withEvent{QStringLiteral("jackpot")};
+    QStringList withEvent;
 
 private:
     void growAll();

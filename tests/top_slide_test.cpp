@@ -147,6 +147,8 @@ TEST_F(TopSlideTest, PotCountsUpAndDropsWhenItIsWon)
 TEST_F(TopSlideTest, EventsAreAskedForAgainAfterALogIn)
 {
     const auto icons = [this] { return slide()->property("eventIcons").toStringList(); };
+    practice.jackpots.withEvent = {u"jackpot"_s};
+    logIn();
     ASSERT_TRUE(waitFor([&] { return icons() == QStringList(u"fish"_s); }));
     practice.jackpots.withEvent = {u"ancient"_s};
     logIn();
