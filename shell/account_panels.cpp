@@ -43,12 +43,19 @@ void AccountPanels::remember(const Account &account, bool keepsPassword)
         Credentials::instance().write(keyOfPassword(formerName), {});
     Credentials::instance().write(keyOfPassword(account.name), keepsPassword ? account.password : QString());
     store(u"user"_s, account.name);
-    store(u"rememberPass"_s, keepsPassword ? u"true"_s : u"false"_s);
+    if (s_hasKeyRing) // else he had no choice
+        store(u"rememberPass"_s, keepsPassword ? u"true"_s : u"false"_s);
 }
 
 bool AccountPanels::keepsPassword()
 {
-    return stored<QString>(u"rememberPass"_s) != u"false";
+    return s_hasKeyRing && stored<QString>(u"rememberPass"_s) != u"false";
+}
+
+void AccountPanels::offerToRemember(bool isWanted)
+{
+    m_remembers->setEnabled(s_hasKeyRing);
+    m_remembers->setChecked(isWanted && s_hasKeyRing);
 }
 
 void AccountPanels::renewPassword(const Account &account)
@@ -77,7 +84,7 @@ void AccountPanels::forgetAccount()
 void AccountPanels::askAgain(const QString &name, bool keepsPassword)
 {
     m_withoutAccount->hide();
-    m_remembers->setChecked(keepsPassword);
+    offerToRemember(keepsPassword);
     fields[Field::Name]->setText(name);
     fields[Field::Password]->setText({});
     showPanel(m_logIn, true);
@@ -90,10 +97,14 @@ void AccountPanels::showLogPanel(bool show)
         return;
     m_withoutAccount->setVisible(!knowsPlayer());
     const auto name = stored<QString>(u"user"_s);
-    m_remembers->setChecked(keepsPassword());
+    offerToRemember(keepsPassword());
     fields[Field::Name]->setText(name);
     fields[Field::Password]->setText({});
     Credentials::instance().read(keyOfPassword(name), {this, [=, this](const auto &password) {
+        if (s_hasKeyRing != password.has_value()) {
+            s_hasKeyRing = password.has_value();
+            offerToRemember(keepsPassword());
+        }
         // The player may have begun to type meanwhile.
         if (fields[Field::Password]->text().isEmpty() && fields[Field::Name]->text() == name)
             fields[Field::Password]->setText(password.value_or(QString()));

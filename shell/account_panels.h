@@ -65,9 +65,11 @@ public:
 
 private:
     void showPanel(PopUp *panel, bool show);
+    void offerToRemember(bool isWanted);
     void complain(Field about, const QString &text) { complain(complaints[about], text); }
 
     static inline Account s_account;
+    static inline bool s_hasKeyRing = true; // as far as it is known
 
     PopUp *m_logIn = nullptr;
     PopUp *m_registration = nullptr;

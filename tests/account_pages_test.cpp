@@ -56,7 +56,7 @@ TEST_F(AccountPagesTest, VerifiedPhoneBringsBackALostPassword)
     LoadingControl::instance()->restart();
     ASSERT_TRUE(waitFor(u"Đăng nhập"_s));
     practice.pages.asksCaptcha = true;
-    click(u"Chơi ngay"_s);
+    click(u"Khách"_s);
     ASSERT_TRUE(waitFor([&] { return !pages.shown.isEmpty(); }));
     closePage();
     click(u"Đăng nhập"_s);

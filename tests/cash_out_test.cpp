@@ -80,7 +80,7 @@ TEST_F(CashOutTest, CardIsPaidForAndItsCodeArrives)
     run(0.3);
     ASSERT_TRUE(label(question));
     picture(u"cash_out_question"_s);
-    answer(u"Để sau"_s);
+    answer(u"Không"_s);
     EXPECT_EQ(chips, Start);
     click(u"120,000 Gold"_s);
     answer(u"Đồng ý"_s);

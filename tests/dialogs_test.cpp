@@ -151,14 +151,14 @@ TEST_F(DialogsTest, QuestionThatReplacesAnotherIsReadBeforeHeAgrees)
 
     ask(u"Một"_s);
     run(1);
-    const QPointF no = centre(label(u"Để sau"_s));
+    const QPointF no = centre(label(u"Không"_s));
     for (int i = 0; i < 20; ++i) { // more than he can read
         ask(QString::number(i));
         run(0.1);
     }
     click(no);
     run(1);
-    EXPECT_FALSE(label(u"Để sau"_s));
+    EXPECT_FALSE(label(u"Không"_s));
     ask(u"Hai"_s);
     click(u"Đồng ý"_s);
     EXPECT_EQ(agreed.size(), 2) << "it replaced none";
@@ -175,7 +175,7 @@ TEST_F(DialogsTest, LongestTextLeavesItsButtonsOnTheScreen)
         std::function<void(const QString &)> show;
     } cards[] = {
         {u"message"_s, u"Đóng"_s, [](const QString &text) { GameUtil::showMessage(text); }},
-        {u"question"_s, u"Để sau"_s, [this](const QString &text) { GameUtil::showConfirm(text, {&window, [] {}}); }},
+        {u"question"_s, u"Không"_s, [this](const QString &text) { GameUtil::showConfirm(text, {&window, [] {}}); }},
         {u"maintenance"_s, u"Đã hiểu"_s, [](const QString &text) { shell<Dialogs>()->showCheckVer(text, true, {}); }},
     };
     for (const auto &[name, answer, show] : cards) {
@@ -226,7 +226,7 @@ TEST_F(DialogsTest, TapBetweenTwoShellsDoesNoHarm)
     LoadingControl::instance()->restart();
     click(recharge);
     run(0.5);
-    EXPECT_TRUE(label(u"Chơi ngay"_s));
+    EXPECT_TRUE(label(u"Khách"_s));
 }
 
 TEST_F(DialogsTest, SilentServerCountsAsLostUnlessItAnswersWhenAsked)

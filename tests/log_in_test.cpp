@@ -32,8 +32,16 @@ struct LogInTest : ClientTest {
     {
         return shell<AccountPanels>()->fields[AccountPanels::Field::Password]->text();
     }
+    const Toggle &remembers() const
+    {
+        return *qobject_cast<Toggle *>(label(u"Nhớ mật khẩu"_s)->parentItem());
+    }
     bool formOffersPlay() const { return shell<AccountPanels>()->isAncestorOf(label(u"Chơi ngay"_s)); }
-    bool isPlayFirst() const { return centre(label(u"Chơi ngay"_s)).x() < centre(label(u"Đăng nhập"_s)).x(); }
+    bool isPlayFirst() const
+    {
+        const QQuickItem *play = label(u"Chơi ngay"_s);
+        return play && centre(play).x() < centre(label(u"Đăng nhập"_s)).x();
+    }
     bool isLoggedIn(const QString &name)
     {
         const bool is = waitFor([&] { return GlobalState::accountName == name; });
@@ -125,10 +133,12 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     ASSERT_TRUE(isLoggedIn(u"demo"_s));
     startAnew();
     ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is one tap away";
+    EXPECT_EQ(stored<QString>(u"rememberPass"_s), QString()) << "he had no choice";
     LoadingControl::instance()->restart();
     Scenes::instance().load(u"TableList"_s); // by the second of two quick taps
     run(0.5);
     open(u"Đăng nhập"_s);
+    EXPECT_FALSE(remembers().isChecked() || remembers().isEnabled());
     click(u"Đăng nhập"_s);
     run(0.5);
     picture(u"log_in_without_password"_s);
@@ -201,8 +211,8 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
 TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
-    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold về sau, "
-                           "hãy đăng xuất rồi đăng ký. Gold đang có không mang theo được."_s;
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn lần sau còn "
+                           "Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s;
     ASSERT_TRUE(waitFor(notice));
     run(0.5);
     picture(u"guest_without_account"_s);
@@ -244,6 +254,7 @@ TEST_F(LogInTest, WhoHasAnAccountIsLedBackToIt)
     run(1);
     picture(u"lobby_known_player"_s);
     EXPECT_FALSE(isPlayFirst());
+    EXPECT_TRUE(label(u"Khách"_s)) << "with another purse";
     open(u"Đăng nhập"_s);
     EXPECT_FALSE(formOffersPlay());
     closeForm();
@@ -320,6 +331,7 @@ TEST_F(LogInTest, RefusalsLeaveAUsableScreen)
 
 TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)
 {
+    Credentials::use<KeyRing>();
     open(u"Đăng nhập"_s);
     fill(u"Tên tài khoản"_s, u"Demo"_s);
     fill(u"Mật khẩu"_s, u"654321"_s);
@@ -339,7 +351,7 @@ TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
 {
-    const QString notice = u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu bạn vừa chọn."_s;
+    const QString notice = u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu vừa đặt."_s;
     for (const bool isLost : {false, true}) {
         const auto registrations = countOf("REGISTER_ACCOUNT_EX");
         open(u"Đăng ký"_s);

@@ -364,7 +364,7 @@ TEST_F(TableListTest, ClosedBetSaysWhy)
     click(u"100"_s);
     dismiss(u"Mức này đang đóng"_s);
     click(u"10 K"_s);
-    dismiss(u"Bạn chưa đủ Gold cho mức này"_s);
+    dismiss(u"Bạn chưa đủ Gold cho mức 10 K. Nên có từ 80,000 Gold."_s);
     EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
     EXPECT_FALSE(TableList::instance()->cover()->isVisible());
 }
@@ -373,7 +373,7 @@ TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
 {
     const QString lower = u"Bạn không đủ Gold cho mức cược này. Hãy chọn mức thấp hơn."_s;
     const QString none = u"Bạn không đủ Gold để chơi. Vui lòng nạp thêm để chơi tiếp"_s;
-    const QString wayToGold = u"Hết Gold?\nVào Nhận Gold ở sảnh."_s;
+    const QString wayToGold = u"Hết Gold?\nRa sảnh, chạm Nhận Gold."_s;
     const auto losesAllBut = [this](qint64 gold, bool isListRefused = false) {
         open(u"1"_s);
         click(u"100"_s);

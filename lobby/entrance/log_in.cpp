@@ -217,8 +217,8 @@ Routine LogIn::registerAccount(QString name, QString password)
 void LogIn::tellOpenRegistration()
 {
     if (server().isOpen() && std::exchange(s_mayBeRegistered, false)) {
-        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu bạn "
-                              "vừa chọn."_s);
+        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu "
+                              "vừa đặt."_s);
     }
 }
 
@@ -284,8 +284,8 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
         if (isGuest && !comesBack && !Device::instance().keepsId()) {
-            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn giữ Gold "
-                                  "về sau, hãy đăng xuất rồi đăng ký. Gold đang có không mang theo được."_s);
+            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn lần sau "
+                                  "còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
         }
     }, [=](RequestEnd how) {
         if (how == RequestEnd::Refused && command == Command("LOGIN_EX"))

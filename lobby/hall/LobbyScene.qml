@@ -186,7 +186,7 @@ LobbyControl {
                     }
                     Button {
                         face: ways.hasAccount ? Theme.quietFace : Theme.goldFace
-                        text: ways.hasAccount ? "Chơi ngay" : "Đăng nhập"
+                        text: ways.hasAccount ? "Khách" : "Đăng nhập"
                         onClicked: ways.hasAccount ? lobby.logIn.playNow() : lobby.logIn.showLogPanel("log")
                     }
                     Button {

@@ -38,7 +38,7 @@ TableList {
             Label {
                 visible: tables.places.showsWayToGold
                 height: Theme.touch
-                text: "Hết Gold?\nVào Nhận Gold ở sảnh."
+                text: "Hết Gold?\nRa sảnh, chạm Nhận Gold."
             }
         ]
 

@@ -1,5 +1,6 @@
 #include "lobby/tables/table_entry.h"
 
+#include "core/formats.h"
 #include "core/games.h"
 #include "core/global_state.h"
 #include "core/notices.h"
@@ -23,11 +24,15 @@ void TableEntry::enterTable(int button)
 {
     const int level = button / 10 * TablePlaces::LevelsOfZone + button % 10;
     const TablePlaces *places = m_list->places();
-    if (places->isOpen(level))
+    if (places->isOpen(level)) {
         m_list->setOut(findTable(level));
-    else
-        GameUtil::showMessage(places->isTooHigh(level) ? u"Bạn chưa đủ Gold cho mức này"_s
-                                                       : u"Mức này đang đóng"_s);
+    } else if (places->isTooHigh(level)) {
+        GameUtil::showMessage(u"Bạn chưa đủ Gold cho mức %1. Nên có từ %2 Gold."_s.arg(
+            GameUtil::formatMoneyExact(places->betAmounts()[level]),
+            GameUtil::formatMoney(places->chipsFor(level))));
+    } else {
+        GameUtil::showMessage(u"Mức này đang đóng"_s);
+    }
 }
 
 void TableEntry::create(int level)

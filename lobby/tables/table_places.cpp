@@ -1,7 +1,6 @@
 #include "lobby/tables/table_places.h"
 
 #include "core/formats.h"
-#include "core/global_state.h"
 #include "net/server_connection.h"
 
 using namespace Qt::StringLiterals;
@@ -126,11 +125,11 @@ bool TablePlaces::takeNewsOfTooDearTable()
     return (m_hasFailed || !m_betAmounts.isEmpty()) && std::exchange(m_wasTooDear, false);
 }
 
-bool TablePlaces::isTooHigh(int level) const
+qint64 TablePlaces::chipsFor(int level) const
 {
     const Game *game = findGame(GlobalState::gameCode);
     const int chipsOfBet = std::max(1, game ? game->newTable.chipsOfBet : 0);
-    return GlobalState::chipBalance < qint64(m_betAmounts.value(level)) * chipsOfBet;
+    return qint64(m_betAmounts.value(level)) * chipsOfBet;
 }
 
 QVariantMap TablePlaces::bet(int level) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/games.h"
+#include "core/global_state.h"
 #include "net/out_message.h"
 
 #include <QObject>
@@ -39,7 +40,9 @@ public:
     // For his chips; the lowest one if he is short of them.
     int suggestedLevel() const;
     bool isOpen(int level) const { return m_isOpen.value(level); }
-    bool isTooHigh(int level) const;
+    bool isTooHigh(int level) const { return GlobalState::chipBalance < chipsFor(level); }
+    // What he should have for a bet; which ones are open is up to the server.
+    qint64 chipsFor(int level) const;
     bool hasOpenBet() const { return m_isOpen.contains(true); }
     // Once, when it is known for which bets he still has enough, or nobody can say it.
     bool takeNewsOfTooDearTable();
