@@ -37,7 +37,7 @@ Dialogs {
         id: question
 
         Button {
-            // What is named there can still be done later.
+            // He can put off what the other one names, but not a plain question.
             text: confirm.text === "Đồng ý" ? "Không" : "Để sau"
             face: Theme.quietFace
             onClicked: question.close()
