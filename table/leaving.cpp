@@ -46,7 +46,7 @@ void Leaving::backToTableList()
         m_leavesMatch = m_table->isDealtIn();
     leave([this] {
         GlobalState::pendingToast.clear(); // why he is led to the list
-        if (!m_table->holdsPlayer())
+        if (!m_table->holdsPlayer() || m_nextMatch != Never)
             setRegistered(false);
         else if (m_isRegistered)
             setRegistered(true); // the next match has begun: he goes when it is over
@@ -86,11 +86,11 @@ double Leaving::timeToLook() const
 }
 
 // No match runs, none is about to deal him in, and he has seen how the last one ended, as far as there is time.
+// Once the next one is announced, the last one is over, whether or not its end has been told.
 bool Leaving::isAllSeen() const
 {
-    if (m_table->isShowingEnd() && timeToLook() > 0)
-        return false;
-    return !isTooLate() && (!m_table->isPlaying || m_table->isShowingEnd());
+    const bool isOn = m_table->isPlaying || m_table->isShowingEnd();
+    return m_table->isKnown() && !isTooLate() && (!isOn || timeToLook() <= 0);
 }
 
 Routine Leaving::leaveWhenAllIsSeen()

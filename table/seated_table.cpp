@@ -100,7 +100,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
-    if (!data.isPlaying && isShowingEnd()) {
+    if (!data.isPlaying && isShowingEnd() && !m_states.isEmpty()) {
+        m_isKnown = true;
         m_lastLook = startRoutine(this, getDataAfterEnd()); // they would wipe away what he reads
         return;
     }
@@ -122,8 +123,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         m_movesBefore = moves(); // he may let it run out
     const Turn turn = soonestEnd(data.turn);
     announceTurn(turn);
-    if (turn.slot == Turn::Countdown)
-        m_leaving.matchBeginsIn(turn.length - turn.elapsed);
+    if ((isPlaying && !m_leaving.isUnderWay()) || turn.slot == Turn::Countdown)
+        m_leaving.matchBeginsIn(isPlaying ? 0 : turn.length - turn.elapsed);
     const int state = sharesState ? data.phase : data.state;
     setState(m_seats->own() || sharesState ? data.states.value(state) : TableState());
 
@@ -134,6 +135,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const bool hasState = m_seats->own() || sharesState;
     const bool isOlder = isOutdated(&Standing::isPlaying) || isOutdated(&Standing::turnSlot)
                          || (hasState && isOutdated(&Standing::state));
+    m_isKnown = !isOlder;
     m_slowLoading.stop();
     setLoading(false);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
@@ -292,8 +294,9 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
     Seat *owner = m_seats->ofOwner();
     m_seats->change(player);
     m_paid.remove(player.slotId); // he is told with what he has
+    const Seat *reader = m_matchEnd.isShown() ? own : nullptr;
     const bool isOver = !isPlaying && !m_matchEnd.isRunning();
-    if (Seat *seat = m_seats->at(player.slotId); seat && !seat->isTaken() && isOver)
+    if (Seat *seat = m_seats->at(player.slotId); seat && !seat->isTaken() && isOver && seat != reader)
         seat->endMatch(); // results that stay on the table go with him
     if (m_seats->own() != own)
         setState({}); // he watches, or has just sat down

@@ -85,6 +85,8 @@ public:
     virtual QString amountText(qint64 amount) const;
 
     bool isPlaying = false;
+    // Its data say so, and aren't older than what has been heard.
+    bool isKnown() const { return m_isKnown; }
     // As the game has it.
     bool ownerCanKick = false;
     bool asksPlayers = true; // in their turns; else the server moves for all
@@ -248,6 +250,7 @@ private:
     QString m_refusal; // why there is no table data
     RoutineSlot m_slowLoading;
     bool m_isLoading = false;
+    bool m_isKnown = false;
     Standing m_asked; // when its data was asked for
     int m_movesWhenAsked = 0;
     RoutineSlot m_dataOverdue;

@@ -70,7 +70,17 @@ INSTANTIATE_TEST_SUITE_P(Tables, LeavingTest,
                                          LeavingCase{true, false, false}, LeavingCase{true, true, false},
                                          LeavingCase{true, true, true}));
 
-struct CalledOffTest : ScriptedTable {};
+struct CalledOffTest : ScriptedTable {
+    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
+    void win() { endMatch({{2, {1, 3000}}, {0, {4, -3000}}}); }
+    OutMessage start() const
+    {
+        OutMessage start("START_MATCH");
+        start.writeByte(0);
+        writeBoard(start);
+        return start;
+    }
+};
 
 // From a second before its time on, the end of the countdown is the beginning of the match.
 TEST_F(CalledOffTest, WhoHasRegisteredGoesUnlessTheMatchBegins)
@@ -81,7 +91,7 @@ TEST_F(CalledOffTest, WhoHasRegisteredGoesUnlessTheMatchBegins)
         setTurn(-2, 5);
         run(begins ? 4.5 : 2);
         setTurn(-2, 0);
-        qobject_cast<SeatedTable *>(Scenes::instance().scene())->registerQuit();
+        table()->registerQuit();
         run(0.5);
         EXPECT_EQ(leaves, begins ? 0 : 1);
         if (!begins)
@@ -89,11 +99,96 @@ TEST_F(CalledOffTest, WhoHasRegisteredGoesUnlessTheMatchBegins)
         startMatch();
         run(3);
         EXPECT_EQ(leaves, 0);
-        endMatch({{2, {1, 3000}}, {0, {4, -3000}}});
+        win();
         run(3);
         EXPECT_EQ(leaves, 1);
         ASSERT_TRUE(waitFor(u"Đóng"_s)); // this server has no list to go back to
         click(u"Đóng"_s);
         open();
     }
+}
+
+// The match begins before the answer to his first question, which still tells of its countdown.
+TEST_F(CalledOffTest, OlderDataNeitherLeadHimOutNorCutTheEndShort)
+{
+    int questions = 0;
+    turnSlot = -2;
+    turnSeconds = 10; // 5 have passed
+    practice.on("GET_TABLE_DATA_EX", [&](Session &session, InMessage &) {
+        const OutMessage data = tableData();
+        if (questions++ == 0) {
+            session.push(start());
+            isPlaying = true;
+            turnSlot = -1;
+        }
+        session.answer(data);
+    });
+    goToTable();
+    table()->registerQuit(); // he has no Gold left
+    run(7);
+    EXPECT_EQ(questions, 2);
+    EXPECT_EQ(leaves, 0);
+    win();
+    run(0.9);
+    EXPECT_EQ(leaves, 0) << "he reads it";
+    run(2);
+    EXPECT_EQ(leaves, 1);
+}
+
+TEST_F(CalledOffTest, TableThatLoadsWhileAMatchEndsIsShownAtOnce)
+{
+    practice.on("GET_TABLE_DATA_EX", [this](Session &session, InMessage &) {
+        session.push(OutMessage("GAMEOVER").writeByte(1).writeByte(0).writeByte(1).writeLong(3000));
+        session.answer(tableData());
+    });
+    goToTable();
+    run(1);
+    EXPECT_TRUE(label(u"lan"_s));
+}
+
+TEST_F(CalledOffTest, WhoIsRefusedBeforeTheNextMatchIsToldSoOnce)
+{
+    int requests = 0;
+    practice.on("ENTER_PARENT_PLACE", [&](Session &session, InMessage &) {
+        ++requests;
+        session.refuse("ENTER_PARENT_PLACE", u"Chưa rời bàn được"_s);
+    });
+    open();
+    startMatch();
+    run(2);
+    table()->registerQuit();
+    win();
+    setTurn(-2, 2);
+    run(4);
+    EXPECT_EQ(requests, 1);
+}
+
+TEST_F(CalledOffTest, WhoHasRegisteredGoesBeforeTheNextMatchIfNoEndIsTold)
+{
+    open();
+    startMatch();
+    run(2);
+    table()->registerQuit();
+    run(2);
+    EXPECT_EQ(leaves, 0);
+    setTurn(-2, 5);
+    run(4.5);
+    EXPECT_EQ(leaves, 1);
+}
+
+TEST_F(CalledOffTest, ResultsThatStayOpenAreReadByWhoHasLostHisSeat)
+{
+    scene = u"TLMNFirst"_s;
+    open();
+    startMatch();
+    run(2);
+    table()->registerQuit();
+    win();
+    run(0.5);
+    sitDown(mySlot, {});
+    run(0.5);
+    EXPECT_TRUE(label(u"+3000"_s));
+    EXPECT_EQ(leaves, 0);
+    run(5);
+    EXPECT_EQ(leaves, 1);
 }
