@@ -72,7 +72,7 @@ void Leaving::countdownEnded()
 
 bool Leaving::isTooLate() const
 {
-    constexpr double CalledOff = -1; // so long after its time it doesn't begin any more
+    constexpr double CalledOff = -3; // so long after its time it doesn't begin any more
     const bool isDealtToHim = m_table->seats()->own() && !m_table->canLeaveMatch && !m_table->keepsBoard;
     const double left = m_nextMatch - FrameClock::instance().bootTime();
     return isDealtToHim && left > CalledOff && left <= server().lineDelay();
