@@ -145,7 +145,8 @@ void CashOut::tellPolicy(Session &session)
     const QString always = u"Được đổi"_s;
     OutMessage answer = Session::answerTo("CASH_OUT.GET_POLICY");
     answer.writeString(
-        u"Yêu cầu được xử lý sau %1 giây; trong lúc chờ, bạn có thể hủy và nhận lại đủ Gold.\n"
+        u"Yêu cầu được xử lý sau %1 giây; trong lúc chờ, bạn có thể hủy và nhận lại đủ Gold. "
+        "Giá đã gồm phí.\n"
         "Các cột lần lượt là: thẻ, giá, đổi khi chưa xác thực SĐT, đổi khi đã xác thực, phí."_s.arg(
             int(Seconds)));
     answer.writeByte(int(offers.size()));

@@ -28,7 +28,8 @@ TableFrame {
            + "• Ba đôi thông chặt một heo (lá 2). Tứ quý chặt cả đôi heo và ba đôi thông. Bốn đôi thông "
            + "chặt cả tứ quý.\n"
            + "• Ai không đánh được lá nào thì bị cóng.\n"
-           + "• Thua một ván có thể mất gấp nhiều lần mức cược, nhất là khi bị cóng.\n\n"
+           + "• Thắng trắng: tứ quý heo, sáu đôi, năm đôi thông hoặc sảnh rồng.\n"
+           + "• Thua một ván có thể mất gấp nhiều lần mức cược, nhất là khi bị cóng hay còn heo.\n\n"
            + arranging
     spots: [
         { at: Qt.point(118, 124), side: 1, fan: Qt.point(65, 0), room: 800 },

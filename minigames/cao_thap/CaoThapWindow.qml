@@ -99,7 +99,7 @@ CaoThap {
         game: game
         titleLabel.opacity: game.notice.text ? 0 : 1
         guide: "Đặt cược để mở lá đầu tiên, rồi đoán lá sau cao hay thấp hơn.\n"
-               + "• Đúng thì được số Gold ghi trên nút, sai là mất hết.\n"
+               + "• Đúng hoặc ra lá bằng thì được số Gold ghi trên nút, sai là mất hết.\n"
                + "• Đoán đúng một lần rồi thì lấy Gold lúc nào cũng được.\n"
                + "• Lần đầu hết giờ, máy chọn ngẫu nhiên thay bạn, sai là mất hết. Hết giờ lần nữa thì "
                + "bạn nhận phần đã thắng.\n"

@@ -28,10 +28,9 @@ MiniPoker {
 
         game: game
         guide: "Chọn mức cược rồi quay. Năm lá càng mạnh, thắng càng lớn.\n"
-               + "• Mạnh nhất là thùng phá sảnh lớn (10 đến A cùng chất).\n"
+               + "• Thùng phá sảnh lớn (10 đến A cùng chất) là nổ hũ: bạn nhận cả hũ của mức cược.\n"
                + "• Sau đó là thùng phá sảnh, tứ quý, cù lũ, thùng, sảnh, sám cô, thú (hai đôi) và "
-               + "đôi J trở lên.\n"
-               + "• Nổ hũ: bạn nhận cả hũ của mức cược."
+               + "đôi J trở lên."
 
         PotAmount {
             anchors.horizontalCenter: parent.horizontalCenter
