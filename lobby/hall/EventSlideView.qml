@@ -12,7 +12,7 @@ Column {
 
     Banner {
         icon: "event"
-        text: "Sự kiện hôm nay"
+        text: "Sự kiện"
         hint: "Xem đang có gì"
         onClicked: slide.lobby.services.openNoti()
     }
