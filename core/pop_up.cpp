@@ -1,5 +1,6 @@
 #include "core/pop_up.h"
 
+#include "engine/game_window.h"
 #include "engine/last_taps.h"
 
 static constexpr double OpenSeconds = 0.25;
@@ -9,11 +10,23 @@ PopUp::PopUp(QQuickItem *parent) : Element(parent)
     setFiltersChildMouseEvents(true);
 }
 
+// A calendar or an open list would cover the card.
+static void closeOverlaysAround(const QQuickItem *popUp)
+{
+    for (const QQuickItem *outer = popUp->parentItem(); outer; outer = outer->parentItem()) {
+        for (QQuickItem *item : outer->childItems()) {
+            if (auto *overlay = qobject_cast<Overlay *>(item))
+                overlay->close();
+        }
+    }
+}
+
 void PopUp::open()
 {
     m_motion.stop();
     m_isClosing = false;
     m_dimmer->setEnabled(true);
+    closeOverlaysAround(this);
     LastTaps::instance().allIsNew(m_asks ? 0 : SecondTapSeconds);
     show();
     m_card->setScaling(0);
