@@ -9,7 +9,6 @@ static QStringList knownCodes{u"all"_s, u"minipoker"_s, u"baucua"_s, u"taixiu"_s
 void MatchSearch::created()
 {
     connect(&m_request, &ListRequest::changed, this, &MatchSearch::pageChanged);
-    connect(&server(), &ServerConnection::lost, m_calendar, &DatePicker::close); // it would cover the way back
     connect(m_calendar, &DatePicker::picked, this, [this](QDate day) {
         if (m_choosesFirstDay || m_daysBack == 0)
             m_choice.firstDay = day;
@@ -109,8 +108,9 @@ void MatchSearch::show(const MatchQuery &query, const MatchPage &page)
     m_isNewSearch = false;
     const bool isEmpty = page.matches.isEmpty();
     // Who has turned several at once may have passed some that have matches.
-    m_hasNext = !isEmpty || (m_staysOnLastPage && query.page > m_shown.page + 1);
-    if (!isEmpty || query.page == 1 || !m_staysOnLastPage) {
+    const bool mayHavePassedSome = isEmpty && query.page > m_shown.page + 1;
+    m_hasNext = !isEmpty || mayHavePassedSome;
+    if (!isEmpty || query.page == 1 || !(m_staysOnLastPage || mayHavePassedSome)) {
         m_shown = query;
         m_rows.clear();
         for (const PastMatch &match : page.matches) {
