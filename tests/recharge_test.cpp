@@ -3,6 +3,7 @@
 #include "engine/drop_down.h"
 #include "engine/input_field.h"
 #include "engine/scenes.h"
+#include "lobby/payments/card_page.h"
 #include "lobby/payments/recharge_panel.h"
 #include "tests/client.h"
 #include "tests/device.h"
@@ -180,6 +181,25 @@ TEST_F(RechargeTest, KnownCardsCanBeAskedForAgain)
     run(0.5);
     click(u"Nạp thẻ"_s);
     dismiss(u"Seri có độ dài trong khoảng 9 - 15"_s);
+}
+
+TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeTypes)
+{
+    open();
+    ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+    run(0.5);
+    close();
+    practice.timetable.runByHand();
+    practice.answerLate("GET_SC_RECHARGE_DATA", 1);
+    open();
+    run(0.5);
+    writeCard(u"123456789"_s, u"8812345678"_s);
+    const auto *page = shell<RechargePanel>()->findChild<CardPage *>();
+    const auto *request = page->property("request").value<ListRequest *>();
+    ASSERT_TRUE(request->isUnderWay());
+    practice.timetable.advance(1);
+    ASSERT_TRUE(waitFor([=] { return request->isAnswered(); }));
+    EXPECT_EQ(fields()[0]->text() + fields()[1]->text(), u"1234567898812345678"_s);
 }
 
 TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)

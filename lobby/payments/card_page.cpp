@@ -38,6 +38,8 @@ void CardPage::fetch()
 
 void CardPage::show(const Offer &offer)
 {
+    const auto chosenNetwork = [this] { return m_offer.networks.value(m_networks.index()).code; };
+    const QString formerNetwork = chosenNetwork();
     m_offer = offer;
     QStringList options{u"Chọn mệnh giá thẻ nạp"_s};
     QVariantList rows;
@@ -48,8 +50,9 @@ void CardPage::show(const Offer &offer)
     }
     m_faceValue->setOptions(options);
     m_faceValue->choose(0);
-    clear(); // the card may be of another network than the first
     m_networks.offer(offer.networks);
+    if (chosenNetwork() != formerNetwork)
+        clear(); // else he may be typing
     showOffers(rows);
 }
 
