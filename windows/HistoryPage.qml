@@ -14,7 +14,7 @@ TablePage {
     sums: [2, 3, 4]
     rows: history.rows
     none: "Bạn chưa quay lượt nào"
-    onEndReached: history.askForMore()
+    onEndReached: if (!history.request.underWay) history.askForMore()
 
     PastRounds { id: history; anchors.fill: parent; capacity: page.capacity }
     ListState { visible: !page.rows; isEmpty: true; request: history.request }

@@ -52,8 +52,18 @@ Inbox {
                      && (inbox.hasPrevious || inbox.hasNext)
             spacing: Theme.padding
 
-            IconButton { icon: "arrow_left"; everyTap: true; enabled: inbox.hasPrevious; onClicked: inbox.previous() }
-            IconButton { icon: "arrow_right"; everyTap: true; enabled: inbox.hasNext; onClicked: inbox.next() }
+            IconButton {
+                icon: "arrow_left"
+                everyTap: true
+                enabled: inbox.hasPrevious
+                onClicked: if (!inbox.request.underWay) inbox.previous()
+            }
+            IconButton {
+                icon: "arrow_right"
+                everyTap: true
+                enabled: inbox.hasNext
+                onClicked: if (!inbox.request.underWay) inbox.next()
+            }
         }
         PlayerSearch {
             id: search
