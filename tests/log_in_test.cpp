@@ -168,6 +168,19 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
     EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::Name]->text(), u"demo"_s);
 }
 
+TEST_F(LogInTest, WhoGetsNoAnswerStillComesBackInOneTap)
+{
+    logIn();
+    practice.timetable.runByHand();
+    practice.answerLate("LOGIN_EX", 1000);
+    startAnew();
+    run(31);
+    dismiss(u"Máy chủ không trả lời. Vui lòng thử lại."_s);
+    ASSERT_FALSE(GlobalState::isLoggedIn);
+    click(u"Đăng nhập"_s);
+    EXPECT_TRUE(isLoggedIn(u"demo"_s));
+}
+
 TEST_F(LogInTest, WhoClosesThePanelLeavesNoPasswordBehind)
 {
     for (const bool registers : {false, true}) {

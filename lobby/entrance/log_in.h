@@ -52,6 +52,7 @@ private:
     void enter(OutMessage &request, const AccountPanels::Account &account = {},
                bool keepsPassword = false);
     void askForgottenPassword();
+    Routine askForWantedPage();
     void wantPage(bool want);
 
     static inline Command s_way{0};
@@ -63,4 +64,5 @@ private:
     bool m_wantsPage = false;
     QString m_deviceId;
     bool m_isBusy = false;
+    bool m_wasRefused = false; // by name and password, in this lobby
 };
