@@ -33,7 +33,7 @@ LabelElement {
         }
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText
         color: label.color
-        linkColor: Theme.gold
+        linkColor: Theme.link
         font.family: Theme.family
         font.weight: Font.Bold
         font.pixelSize: label.fontSize

@@ -23,6 +23,7 @@ QtObject {
     readonly property color textOnGold: "#4a1d0b"
     readonly property color good: "#3fc67a"
     readonly property color bad: "#f2584b"
+    readonly property color link: "#40a0ff"
     readonly property color networkOrange: "#f67c2a"
     readonly property color networkBlue: "#1fa4ff"
     readonly property color networkRed: "#e81d1d"
