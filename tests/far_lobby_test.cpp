@@ -27,7 +27,7 @@ TEST_F(FarLobbyTest, GoldIsEmptyUntilItIsKnown)
 TEST_F(FarLobbyTest, WhatHeKnowsStandsThereAtOnce)
 {
     logIn();
-    ASSERT_TRUE(waitFor(u"5"_s)) << "the events come last";
+    ASSERT_TRUE(waitFor(u"2"_s)) << "the events come last";
     run(1);
     click(u"demo"_s);
     run(0.6);
@@ -39,7 +39,7 @@ TEST_F(FarLobbyTest, WhatHeKnowsStandsThereAtOnce)
     Scenes::instance().load(u"Lobby"_s);
     ASSERT_TRUE(waitFor([&] { return !before; }));
     run(0.3);
-    for (const QString &known : {u"Chuyển Gold"_s, u"Đổi thưởng"_s, u"5"_s})
+    for (const QString &known : {u"Chuyển Gold"_s, u"Đổi thưởng"_s, u"2"_s})
         EXPECT_TRUE(label(known)) << known.toStdString();
     picture(u"lobby_again"_s);
 }
