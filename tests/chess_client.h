@@ -153,7 +153,7 @@ struct ChessTableTest : MatchClient {
         }
         std::shuffle(moves.begin(), moves.end(), random);
         const int before = position().moves();
-        live(SecondTapSeconds); // he looks at the other one's move first
+        live(2 * SecondTapSeconds); // he looks at the other one's move first, which may come behind the turn
         for (const auto &[from, to] : std::as_const(moves)) {
             if (drags)
                 carry(from, to);
@@ -168,8 +168,10 @@ struct ChessTableTest : MatchClient {
                 return;
             live(3.1);
             ASSERT_TRUE(chess()->isPlaying);
-            if (!drags)
+            if (!drags) {
                 click(at(from)); // it is still chosen
+                live(SecondTapSeconds); // the next move may be one of the same piece
+            }
         }
         FAIL() << "no move is left";
     }

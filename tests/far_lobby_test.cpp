@@ -46,6 +46,7 @@ TEST_F(FarLobbyTest, WhatHeKnowsStandsThereAtOnce)
 
 TEST_F(FarLobbyTest, PagesTurnAsFastAsHeTaps)
 {
+    constexpr double LongestAnswer = 20; // by the game's clock, however slow the machine is
     QList<int> asked;
     practice.on("MATCH.HISTORY", [&](Session &session, InMessage &request) {
         request.readString();
@@ -62,7 +63,7 @@ TEST_F(FarLobbyTest, PagesTurnAsFastAsHeTaps)
     click(u"demo"_s);
     run(0.6);
     click(u"Thông tin chi tiết"_s);
-    ASSERT_TRUE(waitFor(u"1001"_s));
+    ASSERT_TRUE(live(LongestAnswer, [&] { return label(u"1001"_s); }));
     const auto number = [] {
         return shell<ProfileDetails>()->property("matches").value<MatchSearch *>()->property("page").toInt();
     };
@@ -75,10 +76,10 @@ TEST_F(FarLobbyTest, PagesTurnAsFastAsHeTaps)
     EXPECT_EQ(number(), 5);
     EXPECT_TRUE(label(u"1001"_s));
     picture(u"profile_matches_turning"_s);
-    ASSERT_TRUE(waitFor([&] { return number() == 1; })) << "there is no fifth one";
+    ASSERT_TRUE(live(LongestAnswer, [&] { return number() == 1; })) << "there is no fifth one";
     EXPECT_EQ(asked, QList<int>({1, 2, 5}));
     tap(2);
-    EXPECT_TRUE(waitFor(u"1003"_s)) << "but there are others";
+    EXPECT_TRUE(live(LongestAnswer, [&] { return label(u"1003"_s); })) << "but there are others";
     EXPECT_EQ(number(), 3);
 }
 

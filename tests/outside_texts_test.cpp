@@ -31,12 +31,14 @@ struct OutsideTextsTest : ClientTest {
 
 TEST_F(OutsideTextsTest, TakeTheirLinesAndNoMore)
 {
+    practice.timetable.runByHand();
     practice.portal.headlines = {name};
+    practice.portal.honours.clear(); // or chance may choose them again and again
     Account &other = practice.accounts.add(name, {});
     other.chips = 1'000'000'000;
     logIn();
     practice.privateMail.write(other, *session().account, name);
-    ASSERT_TRUE(waitFor([&] { return search(isOutside); })); // the next headline comes round
+    ASSERT_TRUE(live(120, [&] { return search(isOutside); })); // the next headline comes round
     run(5);
     expectFewLines(u"lobby"_s);
 

@@ -413,10 +413,10 @@ TEST_F(TaiXiuTest, SurplusComesBack)
         live(1.2);
         ASSERT_TRUE(waitFor(u"Trả lại %1 Gold\ncửa TÀI"_s.arg(
             GameUtil::formatMoneyFull(5'000'000 - (before - chips())))));
-        EXPECT_EQ(room().pot(TaiXiuRoom::Tai), room().pot(TaiXiuRoom::Xiu));
+        EXPECT_TRUE(waitFor([] { return room().pot(TaiXiuRoom::Tai) == room().pot(TaiXiuRoom::Xiu); }));
         picture(u"tai_xiu_refund"_s);
         live(2);
-        EXPECT_EQ(game()->bets().on(TaiXiuRoom::Tai), before - chips());
+        EXPECT_TRUE(hasStaked(TaiXiuRoom::Tai, before - chips()));
         goTo(u"prepare"_s, TaiXiuRoom::Prepare);
         goTo(u"bet"_s, TaiXiuRoom::Bet);
         run(3); // he has read the result

@@ -155,6 +155,7 @@ TEST_F(TienLenMatchTest, ATableForTwoOffersNoThirdSeat)
     ASSERT_TRUE(waitFor([&] { return table() && table()->seats()->own(); }));
     live(0.2);
     EXPECT_EQ(freeSeats(), 1);
+    practice.random.seed(7); // or somebody may win with what he is dealt
     Peer lan(practice, u"lan"_s);
     lan.enter(*practice.tables.find(session().table));
     ASSERT_TRUE(live(30, [&] { return table()->isPlaying; }));
