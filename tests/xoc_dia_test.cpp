@@ -217,6 +217,24 @@ TEST_F(FarXocDiaTest, BetsFollowTheButtonBeforeThem)
     EXPECT_TRUE(game()->bets()->property("canTakeBack").toBool());
 }
 
+TEST_F(FarXocDiaTest, ChipsThatWaitForTheSameDoorGoTogether)
+{
+    betInTwoRounds();
+    moveAway(1.5);
+    for (int taps = 0; taps < 10; ++taps) {
+        click(taps == 4 ? u"LẺ"_s : u"CHẴN"_s);
+        run(0.1);
+    }
+    EXPECT_TRUE(live(10, [&] { return own().first(2) == QStringList{u"4500"_s, u"1000"_s}; }));
+    picture(u"xoc_dia_chips_together"_s);
+    endRound(1);
+    nextRound();
+    session().account->chips = 2700;
+    for (int taps = 0; taps < 10; ++taps)
+        click(u"LẺ"_s);
+    EXPECT_TRUE(live(10, [&] { return own()[1] == u"2500"; })) << "as many as he can pay";
+}
+
 TEST_F(FarXocDiaTest, BetInTheLastSecondIsInTimeAndWhatWaitsBehindItIsMissed)
 {
     betInTwoRounds();
@@ -291,9 +309,12 @@ TEST_F(XocDiaTest, QuickBetsWithLateAnswersAreBookedAsTheServerTookThem)
                          .writeAscii(asked.last()).writeByte(0));
         practice.delays.after(1, &session, [&] { session.answer(Session::answerTo("BET")); });
     });
-    for (const QString &door : {u"CHẴN"_s, u"CHẴN"_s, u"LẺ"_s, u"LẺ"_s})
+    int taps = 0;
+    for (const QString &door : {u"CHẴN"_s, u"CHẴN"_s, u"LẺ"_s, u"LẺ"_s}) {
         click(door);
-    ASSERT_TRUE(waitFor([&] { return asked.size() == 4; }));
+        ++taps;
+        ASSERT_TRUE(waitFor([&] { return asked.size() == taps; })); // or they would go together
+    }
     run(0.2);
     EXPECT_TRUE(label(full));
     run(1.5);

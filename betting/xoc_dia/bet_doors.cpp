@@ -72,14 +72,15 @@ void BetDoors::bet(const Seat *seat, bool isOwn, const Bet &bet, qint64 unit)
     m_own[door] += isOwn ? bet.amount : 0;
     Q_EMIT sumsChanged();
     QList<SentBet> &sent = m_sent[door];
-    if (!isOwn || sent.isEmpty() || sent.first().amount != bet.amount) {
-        m_lying[door] << lay(seat, bet, unit);
-        return;
+    qint64 more = bet.amount;
+    while (isOwn && !sent.isEmpty() && sent.first().amount <= more) {
+        more -= sent.first().amount;
+        for (const Chip &chip : sent.takeFirst().chips) {
+            fadeTo(chip.picture, 1, 0.2);
+            m_lying[door] << chip;
+        }
     }
-    for (const Chip &chip : sent.takeFirst().chips) {
-        fadeTo(chip.picture, 1, 0.2);
-        m_lying[door] << chip;
-    }
+    m_lying[door] << lay(seat, {more, bet.door}, unit);
 }
 
 void BetDoors::expect(const Seat *own, const BetRound::Stakes &stakes, qint64 unit)

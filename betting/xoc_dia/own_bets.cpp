@@ -1,6 +1,8 @@
 #include "betting/xoc_dia/own_bets.h"
 
-OwnBets::OwnBets()
+static constexpr int MostRemembered = 20; // units: more can be bet at once, but isn't repeated
+
+OwnBets::OwnBets(std::function<qint64()> balance) : m_balance(std::move(balance))
 {
     connect(&m_round, &BetRound::changed, this, &OwnBets::changed);
     connect(&m_round, &BetRound::unanswered, this, &OwnBets::unanswered);
@@ -87,20 +89,40 @@ void OwnBets::tap(const Tap &tap)
 Routine OwnBets::followTaps()
 {
     while (!m_taps.empty()) {
-        const Tap tap = m_taps.front();
-        if (tap.key == Door)
-            bet(tap.door, tap.units);
-        else
-            co_await press(tap.key);
-        m_taps.pop_front();
+        co_await answered();
+        if (m_taps.front().key == Door) {
+            layTapped();
+        } else {
+            co_await press(m_taps.front().key);
+            m_taps.pop_front();
+        }
         Q_EMIT changed();
     }
+}
+
+// An answer may take seconds, so what waits for the same door goes out in one bet. No chip overtakes a
+// button, and none makes the bet more than he has: the server would refuse them all.
+void OwnBets::layTapped()
+{
+    const int door = m_taps.front().door;
+    int units = 0;
+    for (auto tap = m_taps.begin(); tap != m_taps.end() && tap->key == Door;) {
+        const int sum = units + tap->units;
+        if (tap->door != door) {
+            ++tap;
+        } else if (units == 0 || (sum <= MostRemembered && sum * m_unit <= m_balance())) {
+            units = sum;
+            tap = m_taps.erase(tap);
+        } else {
+            break;
+        }
+    }
+    bet(door, units);
 }
 
 // It concerns all that lies there by then, and nothing that he bets after it.
 Routine OwnBets::press(Key key)
 {
-    co_await answered();
     if (key != Double && !m_round.stakes().isEmpty()) { // or the server may say nothing
         sendBack(key);
         co_await answered();
@@ -139,7 +161,6 @@ void OwnBets::layLast()
 
 void OwnBets::layAgain()
 {
-    constexpr int MostRemembered = 20; // more can be bet, but isn't repeated
     m_taken = 0;
     const Stakes stakes = m_round.stakes();
     for (auto stake = stakes.begin(); stake != stakes.end(); ++stake) {

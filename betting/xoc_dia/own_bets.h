@@ -18,7 +18,7 @@ class OwnBets : public QObject {
 public:
     using Stakes = BetRound::Stakes;
 
-    OwnBets();
+    explicit OwnBets(std::function<qint64()> balance);
 
     void setUnit(qint64 chips) { m_unit = chips; }
     void open() { m_isOpen = true; }
@@ -65,6 +65,7 @@ private:
     void tap(const Tap &tap);
     qint64 dropUnsent();
     Routine followTaps();
+    void layTapped();
     Routine answered() const;
     Routine press(Key key);
     void sendBack(Key why);
@@ -75,6 +76,7 @@ private:
     int unitsOf(qint64 stake) const { return int(stake / std::max<qint64>(1, m_unit)); }
     void bet(int door, int units, const std::function<void()> &onAccepted = {});
 
+    const std::function<qint64()> m_balance;
     qint64 m_unit = 0;
     bool m_isOpen = false;
     BetRound m_round;

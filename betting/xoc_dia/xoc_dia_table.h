@@ -106,7 +106,7 @@ private:
 
     QString m_phase;
     bool m_isDealer = false;
-    OwnBets m_bets;
+    OwnBets m_bets{[this] { return seats()->own() ? seats()->own()->player().chip : 0; }};
     bool m_isBalanceTold = false; // since the last own bet
     const Seat *m_buyer = nullptr;
     RoutineSlot m_fall;
