@@ -33,10 +33,23 @@ QString MoneyManager::written(qint64 chips)
 void MoneyManager::showAtOnce()
 {
     m_countUp.stop();
+    m_told = balance();
+    show(m_told);
+}
+
+void MoneyManager::forgetPlayer()
+{
     for (HeldWin *play : std::as_const(m_plays))
         play->m_paid = 0;
-    m_told = GlobalState::chipBalance;
-    show(m_told);
+    showAtOnce();
+}
+
+qint64 MoneyManager::balance() const
+{
+    qint64 balance = GlobalState::chipBalance;
+    for (const HeldWin *play : m_plays)
+        balance -= play->won();
+    return balance;
 }
 
 void MoneyManager::onMoneyChanged(Money kind)
@@ -74,18 +87,16 @@ void HeldWin::release()
         Q_EMIT manager.winReleased();
 }
 
-// All but what is held back.
 void MoneyManager::tell()
 {
-    qint64 told = GlobalState::chipBalance;
-    for (const HeldWin *play : std::as_const(m_plays))
-        told -= play->won();
+    const qint64 told = balance();
     if (std::exchange(m_told, told) == told)
         return;
     m_countUp.stop();
     m_countUp = tweenValue(this, 0, 1, 2, [=, this, from = m_shown](double progress) {
                     show(amountBetween(from, told, progress));
                 }).ease(QEasingCurve::Linear);
+    Q_EMIT balanceChanged();
 }
 
 void MoneyManager::show(qint64 chips)

@@ -25,14 +25,19 @@ public:
     // Empty until it is known how much the player has.
     static QString written(qint64 chips);
     qint64 shownAmount() const { return m_shown; }
-    // The balance of the player who has just logged in stands there at once.
+    // All that he has but what is held back.
+    qint64 balance() const;
+    // The balance that his profile tells stands there at once.
     void showAtOnce();
+    // That of nobody: what was held back belonged to who has gone.
+    void forgetPlayer();
     void endCountUp() { m_countUp.complete(); }
     // He still waits for what a play brings; whatever else would tell it waits with him.
     bool isWinHeld() const { return !m_plays.isEmpty(); }
 
 Q_SIGNALS:
     void shownChipsChanged();
+    void balanceChanged();
     void winReleased();
 
 private:

@@ -118,7 +118,7 @@ void LoadingControl::restart()
 {
     m_isOver = true; // the next one takes its place; until then a tap still finds a shell
     GlobalState::resetState();
-    MoneyManager::instance().showAtOnce();
+    MoneyManager::instance().forgetPlayer();
     Scenes::instance().load(u"Main"_s);
     hide();
 }

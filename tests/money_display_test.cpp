@@ -88,8 +88,10 @@ TEST_F(MoneyDisplayTest, HeldWinIsToldAtItsRelease)
         EXPECT_EQ(shown(), 4000) << "a stake is told at once";
         GlobalState::setMoney(Money::Chip, 9000);
         EXPECT_EQ(shown(), 4000);
+        Q_EMIT GlobalState::events().playerChanged();
+        EXPECT_EQ(MoneyManager::instance().shownAmount(), 4000) << "his profile doesn't tell it either";
         GlobalState::setMoney(Money::Chip, 8500);
-        EXPECT_EQ(shown(), 3500) << "the next stake doesn't tell it either";
+        EXPECT_EQ(shown(), 3500) << "nor does the next stake";
     }
     EXPECT_EQ(shown(), 8500);
     GlobalState::setMoney(Money::Chip, 8600);

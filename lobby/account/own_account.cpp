@@ -17,8 +17,8 @@ void OwnAccount::created()
         if (isOpen())
             profileArrived();
     });
-    connect(&GlobalState::events(), &GlobalState::moneyChanged, this, [this](Money kind) {
-        if (isOpen() && kind == Money::Chip)
+    connect(&MoneyManager::instance(), &MoneyManager::balanceChanged, this, [this] {
+        if (isOpen())
             countChips();
     });
 }
@@ -35,7 +35,7 @@ void OwnAccount::opened()
 void OwnAccount::profileArrived()
 {
     m_isKnown = true;
-    showChips(GameUtil::formatMoney(GlobalState::chipBalance));
+    showChips(GameUtil::formatMoney(MoneyManager::instance().balance()));
     Q_EMIT changed();
     askVipPoints();
 }
@@ -50,7 +50,7 @@ void OwnAccount::showChips(const QString &amount)
 void OwnAccount::countChips()
 {
     constexpr double LongestPause = 3;
-    countUp(m_chips, GlobalState::chipBalance, 0.5, 1.2).delay(LongestPause * randomUnit());
+    countUp(m_chips, MoneyManager::instance().balance(), 0.5, 1.2).delay(LongestPause * randomUnit());
 }
 
 void OwnAccount::askVipPoints()
