@@ -34,6 +34,7 @@ void XiDachTable::created()
     listen("DIVIDE_CHIP", &XiDachTable::onDivideChip);
     connect(m_panel, &BetPanel::visibleChanged, this, &XiDachTable::buttonsChanged); // it covers one
     connect(m_panel, &BetPanel::confirmed, this, [this] {
+        constexpr double LongerThanUsual = 0.5; // an answer takes
         m_lastBet = m_panel->steps();
         m_sentBet = m_panel->chosen();
         const auto close = [this] {
@@ -43,8 +44,10 @@ void XiDachTable::created()
         close();
         sendMove(OutMessage("BET").writeShort(m_lastBet), close); // it may be open again until then
         m_betting = u"Đang đặt %1 Gold…"_s.arg(GameUtil::formatMoney(m_sentBet));
-        if (isMoving())
-            remark()->show(m_betting);
+        callLater(this, LongerThanUsual, [this] {
+            if (awaits("BET"))
+                remark()->show(m_betting);
+        });
     });
 }
 
