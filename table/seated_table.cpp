@@ -123,6 +123,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         m_movesBefore = moves(); // he may let it run out
     const Turn turn = soonestEnd(data.turn);
     announceTurn(turn);
+    soundTurn(turn);
     if ((isPlaying && !m_leaving.isUnderWay()) || turn.slot == Turn::Countdown)
         m_leaving.matchBeginsIn(isPlaying ? 0 : turn.length - turn.elapsed);
     const int state = sharesState ? data.phase : data.state;
@@ -206,6 +207,7 @@ void SeatedTable::onGameOver(InMessage &push)
     if (!push.isOk() || results == m_results) // told twice
         return;
     m_results = results;
+    m_turnSlot = -1; // the next match may begin with the same player
     m_turnSound.stop();
     endMove();
     m_seats->endTurns();

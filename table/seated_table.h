@@ -218,6 +218,7 @@ private:
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
     bool isAlone() const;
     void announceTurn(const Turn &turn);
+    void soundTurn(const Turn &turn);
     bool isOwnTurn() const;
     void ownTurnBegins();
     // For so long the time of his own turn has been over.

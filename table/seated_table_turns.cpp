@@ -89,8 +89,11 @@ void SeatedTable::onSetTurn(InMessage &push)
     if (turn.slot != Turn::Countdown) {
         m_isEndRounded = false;
         announceTurn(turn);
-        if (isOwn && (isNext || (wasOver && overtime() == 0))) // he may have two turns in a row
-            ownTurnBegins();
+        if (isNext || (wasOver && overtime() == 0)) { // he may have two turns in a row
+            soundTurn(turn);
+            if (isOwn)
+                ownTurnBegins();
+        }
         return;
     }
     countDown(turn.length);
@@ -111,6 +114,14 @@ void SeatedTable::countDown(int seconds)
 void SeatedTable::announceTurn(const Turn &turn)
 {
     m_isTurnOfNext = !isInMatch();
+    startTurn(turn);
+    if (overtime() == 0)
+        dropLateMove();
+}
+
+// Once, though a turn of several steps is told at each of them.
+void SeatedTable::soundTurn(const Turn &turn)
+{
     m_turnSound.stop();
     if (asksPlayers && isOwnTurn() && turn.length != 0) {
         m_turnSound = callLater(this, secondsToTurnSound, [this] {
@@ -118,9 +129,6 @@ void SeatedTable::announceTurn(const Turn &turn)
                 SoundManager::instance().playUISound(u"set_turn"_s);
         });
     }
-    startTurn(turn);
-    if (overtime() == 0)
-        dropLateMove();
 }
 
 void SeatedTable::startTurn(const Turn &turn)
