@@ -250,7 +250,7 @@ SeatElement {
                 height: seat.isGreat && seat.result ? 54 : parent.height
                 visible: false
                 color: text.startsWith("-") ? Theme.redFace[0]
-                       : text === "+0" ? Theme.textSoft : Theme.good
+                       : Number(text) === 0 ? Theme.textSoft : Theme.good
                 fontSize: seat.isGreat ? sumOfWinner.size : seat.smallText * result.shrinks
                 weight: Font.ExtraBold
                 horizontalAlignment: Text.AlignHCenter
