@@ -10,7 +10,7 @@ BestHandElement {
     button: button
     panel: panel
     hand: hand
-    rules: rules.label
+    rules: rules
 
     Corners {
         IconButton {
@@ -29,28 +29,43 @@ BestHandElement {
 
         closable: true
         cardWidth: 1100
-        cardHeight: Math.min(height - 80, Math.max(420, hand.height + Theme.gap + rules.implicitHeight + 150))
+        cardHeight: Math.min(height - 80, Math.max(420, texts.height + 150))
         title: "Bài đẹp trong ngày"
 
-        Label {
-            id: hand
+        Flickable {
+            id: page
 
-            width: parent.width
-            height: 120
-            color: Theme.gold
-            fontSize: Theme.heading
-            weight: Font.ExtraBold
-            wrapMode: Text.Wrap
-            maximumLineCount: 2
-            elide: Text.ElideRight
-            horizontalAlignment: Text.AlignHCenter
-        }
-        ScrollText {
-            id: rules
+            anchors.fill: parent
+            clip: true
+            interactive: contentHeight > height
+            contentHeight: texts.height
+            onVisibleChanged: contentY = 0
 
-            anchors { fill: parent; topMargin: hand.height + Theme.gap }
-            label.horizontalAlignment: Text.AlignHCenter
-            label.verticalAlignment: Text.AlignTop
+            Column {
+                id: texts
+
+                width: page.width
+                spacing: Theme.gap
+
+                Label {
+                    id: hand
+
+                    width: parent.width
+                    color: Theme.gold
+                    fontSize: Theme.heading
+                    weight: Font.ExtraBold
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    id: rules
+
+                    width: parent.width
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
         }
+        ScrollMark { view: page; shown: page.interactive }
     }
 }

@@ -1,5 +1,6 @@
 #include "cards/best_hand.h"
 
+#include "core/formats.h"
 #include "net/server_connection.h"
 
 void BestHand::created()
@@ -15,6 +16,9 @@ void BestHand::open()
         const QString hand = reply.readString();
         if (reply.isOk())
             m_hand->setText(hand.isEmpty() ? QStringLiteral("Hôm nay bạn chưa có bài đẹp nào") : hand);
+    }, [this](RequestEnd how) {
+        m_hand->setText(how == RequestEnd::Refused ? GameUtil::stripTags(server().refusal())
+                                                   : QStringLiteral("Không tải được bài đẹp của bạn"));
     });
     server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;
