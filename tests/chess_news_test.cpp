@@ -61,6 +61,7 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     EXPECT_EQ(times(), (QStringList{u"5:00"_s, {}}));
     EXPECT_TRUE(chess()->seats()->own()->isInTurn());
 
+    tellTurn(1, 60, 300);
     SoundManager::instance().playUISound(u"bet"_s);
     tellTurn(0, -1, 295); // as long as he likes
     live(0.3);
