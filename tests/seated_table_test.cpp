@@ -458,8 +458,8 @@ TEST_F(FarTable, LeavesAtOnceWhereNoMatchIsAboutToHoldHim)
         QList<double> taps; // since he has heard that the match begins in five seconds
     } cases[] = {
         {u"1"_s, u"TLMN"_s, {1}},
-        {u"1"_s, u"TLMN"_s, {6.2}}, // it has been called off
-        {u"1"_s, u"TLMN"_s, {3, 6.2}},
+        {u"1"_s, u"TLMN"_s, {8.2}}, // it has been called off
+        {u"1"_s, u"TLMN"_s, {3, 8.2}},
         {u"chan"_s, u"Chan"_s, {3}},
     };
     moveAway(1.5);
