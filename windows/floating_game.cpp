@@ -87,7 +87,10 @@ void FloatingGame::endWithRound()
 void FloatingGame::askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read)
 {
     if (!m_isAnswered)
-        ask(question, [=, this](InMessage &reply) { m_isAnswered = read(reply); });
+        ask(question, [=, this](InMessage &reply) {
+            m_isAnswered = read(reply);
+            setRefused(!m_isAnswered);
+        });
 }
 
 void FloatingGame::ask(const OutMessage &question, const std::function<void(InMessage &)> &read)

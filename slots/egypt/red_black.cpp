@@ -11,7 +11,8 @@ RedBlack::RedBlack(QQuickItem *parent)
                  .waiting = u"Hệ thống sẽ tự động mở sau %1 giây"_s,
                  .picking = {},
                  .ending = {},
-                 .between = 1},
+                 .between = 1,
+                 .total = u"TỔNG SỐ TIỀN BẠN NHẬN:"_s},
                 parent)
 {
 }

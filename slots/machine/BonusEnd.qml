@@ -9,7 +9,6 @@ Item {
 
     required property SlotBonus bonus
     property string counted
-    readonly property string word: bonus.trial ? "THƯỞNG THỬ" : "TỔNG THƯỞNG"
     readonly property bool hasWon: bonus.won !== "0"
 
     width: 780
@@ -18,7 +17,7 @@ Item {
     WinPlate {
         anchors.fill: parent
         visible: end.hasWon
-        word: end.word
+        word: end.bonus.wonCaption
         wordSize: 64
         whole: end.bonus.won
         amount.text: end.counted
@@ -26,7 +25,7 @@ Item {
     Surface {
         anchors.centerIn: parent
         visible: !end.hasWon
-        width: parent.width / 2
+        width: Math.max(parent.width / 2, caption.implicitWidth + 2 * Theme.padding)
         height: parent.height / 2
         radius: Theme.radius
         line: Theme.panelLine
@@ -34,10 +33,12 @@ Item {
         colors: [Theme.panel, Theme.night]
 
         Label {
+            id: caption
+
             y: 24
             width: parent.width
             height: 56
-            text: end.word
+            text: end.bonus.wonCaption
             color: Theme.textSoft
             fontSize: 36
             weight: Font.ExtraBold

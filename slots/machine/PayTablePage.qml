@@ -93,6 +93,7 @@ WindowPage {
             }
         }
     }
+    BetsState { visible: !page.symbols.length; game: page.game }
     Label {
         id: note
 

@@ -218,7 +218,7 @@ std::optional<SpinResult> LineSlot::readSpin(InMessage &answer) const
     result.bonus = answer.readByte();
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;
-    result.freeSpins = answer.readInt();
+    result.freeSpins = std::max(0, answer.readInt());
     return answer.isOk() ? std::optional(result) : std::nullopt;
 }
 

@@ -20,6 +20,7 @@ class SlotBonus : public Controller {
     Q_PROPERTY(bool mayGiveUp MEMBER m_wasRefused NOTIFY changed)
     Q_PROPERTY(bool trial READ isTrial NOTIFY changed)
     Q_PROPERTY(QString won READ won NOTIFY changed) // until now, also while it is counted
+    Q_PROPERTY(QString wonCaption READ wonCaption NOTIFY changed)
     Q_PROPERTY(int closesIn MEMBER m_closesIn NOTIFY changed) // seconds, from its end on
 
 public:
@@ -39,6 +40,7 @@ public:
         double between = 1;  // picks that are made for him
         int farewell = 5;    // seconds to look at the total
         bool takesAllLater = false; // also after picks that were made for him
+        QString total = QStringLiteral("TỔNG THƯỞNG"); // stands over it at the end
     };
 
     SlotBonus(const Values &values, QQuickItem *parent);
@@ -48,6 +50,7 @@ public:
 
     bool isTrial() const { return m_terms.isTrial; }
     QString won() const;
+    QString wonCaption() const { return isTrial() ? QStringLiteral("THƯỞNG THỬ") : m_values.total; }
     bool mayPick() const { return m_isAwaited; }
     bool mayTakeAll() const;
     Q_INVOKABLE void pick(int choice);

@@ -221,8 +221,12 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
     }
     for (const WinningLine &win : std::as_const(wins)) {
         SoundManager::instance().playEffectSound(u"win_line_%1"_s.arg(1 + randomBelow(5)));
-        co_await showAlone(win);
+        m_cells->light(win.lit);
+        m_winLines->show({win});
+        co_await seconds(m_values.eachLine);
     }
+    if (!m_values.onlyEachLine)
+        m_winLines->show({});
 }
 
 // Once the player has seen them.
@@ -234,14 +238,6 @@ Routine SlotMachine::showLoss()
     m_cells->light({-1}); // none of them
     co_await seconds(1);
     m_cells->light({});
-}
-
-Routine SlotMachine::showAlone(WinningLine line)
-{
-    m_cells->light(line.lit);
-    m_winLines->show({line});
-    co_await seconds(m_values.eachLine);
-    m_winLines->show({});
 }
 
 void SlotMachine::showLine(int line)

@@ -18,7 +18,7 @@ struct SlotValues {
     double turning = 0.5;     // before the stake is sent
     double allLines = 2;      // shows the lines that have won together, …
     double eachLine = 2;      // … and then one after the other
-    bool onlyEachLine = false; // unless it plays by itself: then they are shown together
+    bool onlyEachLine = false; // and the last one stays; while it plays by itself, they are shown together
     // The controls are free when a win is counted, …
     double counting = 1.05;
     double countingBigWin = 5;
@@ -128,7 +128,6 @@ private:
     void showTogether(const QList<WinningLine> &wins);
     Routine showWins(QList<WinningLine> wins);
     Routine showLoss();
-    Routine showAlone(WinningLine line);
     Routine endBeside();
     void tellWin(const Stake &stake, const SpinResult &result);
     void cellsStand();

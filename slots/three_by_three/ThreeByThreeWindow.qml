@@ -69,7 +69,8 @@ ThreeByThree {
             leftSide: [0, 3, 5, 6, 9, 1, 8, 10, 4, 2]
             rightSide: [7, 13, 15, 11, 17, 14, 16, 19, 12, 18]
         }
-        Item { id: great; x: 612; y: -8; width: 408; height: 236 }
+        // Who may go on sees what the next spin costs.
+        Item { id: great; x: 612; y: -8; width: 408; height: game.playing ? 236 : 112 }
         WinBanner { id: banner; over: great; box: won; ground: frame.behind }
 
         Column {
