@@ -145,12 +145,6 @@ BauCua {
                 onClicked: game.confirm()
             }
         }
-        NoticeBubble {
-            id: notice
-
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -104 }
-            fontSize: 36
-        }
     }
     BetHistoryPage {
         id: history
@@ -168,5 +162,13 @@ BauCua {
         width: 600
         title: "Thế giới"
         forAll: true
+    }
+    // Also over a page that he has opened since his bet.
+    NoticeBubble {
+        id: notice
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.padding - 20 }
+        z: 120
+        fontSize: 36
     }
 }

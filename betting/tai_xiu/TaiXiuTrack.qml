@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 import Engine
+import Core
 import Betting
 
 // The last hundred rounds as two graphs, the newest at the left: above the sums, below the dice.
@@ -127,6 +128,13 @@ Item {
                 }
             }
         }
+    }
+
+    ListState {
+        visible: !track.records.rounds.length
+        isEmpty: true
+        request: track.records.roundsRequest
+        text: "Chưa có phiên nào"
     }
 
     component Mark: Surface {

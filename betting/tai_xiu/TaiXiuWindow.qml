@@ -95,12 +95,6 @@ TaiXiu {
             face: bowl.peeks ? Theme.goldFace : Theme.quietFace
             onClicked: bowl.changePeeking()
         }
-        NoticeBubble {
-            id: notice
-
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -104 }
-            fontSize: 36
-        }
         BetChat {
             id: chat
 
@@ -151,5 +145,13 @@ TaiXiu {
 
         Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.dim] }
         TaiXiuMatch { anchors.centerIn: parent; records: game.records }
+    }
+    // Also over a page that he has opened since his bet.
+    NoticeBubble {
+        id: notice
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.padding - 20 }
+        z: 120
+        fontSize: 36
     }
 }

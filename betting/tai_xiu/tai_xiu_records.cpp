@@ -23,9 +23,8 @@ QList<TaiXiuRecords::Round> TaiXiuRecords::readRounds(InMessage &reply)
 
 void TaiXiuRecords::askRounds()
 {
-    server().ask(OutMessage("TAIXIU.REPORT"), this, [this](InMessage &reply) {
-        const QList<Round> rounds = readRounds(reply);
-        if (reply.isOk() && !rounds.isEmpty())
+    m_roundsRequest.ask(OutMessage("TAIXIU.REPORT"), &readRounds, [this](const QList<Round> &rounds) {
+        if (!rounds.isEmpty())
             showRounds(rounds);
     });
 }

@@ -12,6 +12,7 @@ class TaiXiuRecords : public QObject {
     QML_UNCREATABLE("The game has them")
     // The newest round first; each is its sum and its three dice.
     Q_PROPERTY(QVariantList rounds MEMBER m_rounds NOTIFY changed)
+    Q_PROPERTY(ListRequest *roundsRequest READ roundsRequest CONSTANT)
     Q_PROPERTY(QString newest MEMBER m_newest NOTIFY changed)
     Q_PROPERTY(QString newestSide MEMBER m_newestSide NOTIFY changed)
     Q_PROPERTY(QString newestDice MEMBER m_newestDice NOTIFY changed)
@@ -42,9 +43,11 @@ private:
     static QList<Round> readRounds(InMessage &reply); // the oldest first
     void showRounds(const QList<Round> &rounds);
     void showMatch(const Round &round);
+    ListRequest *roundsRequest() { return &m_roundsRequest; }
     ListRequest *matchRequest() { return &m_matchRequest; }
 
     int m_ended = 0; // rounds, as long as the game runs
+    ListRequest m_roundsRequest{this};
     QVariantList m_rounds;
     QString m_newest;
     QString m_newestSide;
