@@ -85,11 +85,13 @@ void Pots::clear()
 
 void Pots::change(const QList<Pot> &pots)
 {
+    QString sharing; // a game whose bets share a pot, of which the first amount counts
     for (const Pot &pot : pots) {
-        if (Pot *known = find(pot.game, pot.bet))
-            known->amount = toldOf(pot);
-        else
+        Pot *known = find(pot.game, pot.bet);
+        if (!known)
             m_all << pot;
+        else if (known->bet > 0 || std::exchange(sharing, pot.game) != pot.game)
+            known->amount = toldOf(pot);
     }
     Q_EMIT changed();
 }

@@ -27,7 +27,8 @@ static void hearBalance(InMessage &push)
 static void hearPots(InMessage &push)
 {
     push.readByte();
-    if (const auto pots = readPots(push))
+    const auto pots = readPots(push);
+    if (pots && GlobalState::isLoggedIn) // a visitor sees pots that are made up
         Pots::instance().change(*pots);
 }
 
