@@ -61,6 +61,23 @@ TEST_F(GoblinsTest, EverySpinPaysOnceAndFreesTheControls)
     EXPECT_EQ(game()->freeSpins(), free - 1);
 }
 
+TEST_F(GoblinsTest, RefusedBetsAreAskedForAgainWhereTheyAreMissed)
+{
+    Scenes::instance().load(u"Lobby"_s);
+    ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"Lobby"; }));
+    practice.refuseNext("GOBLINS.GET_INFO", u"Máy chủ bận"_s);
+    Scenes::instance().load(u"Chest"_s);
+    dismiss(u"Máy chủ bận"_s);
+    live(0.5);
+    practice.refuseNext("GOBLINS.GET_INFO", u"Vẫn bận"_s);
+    click(u"Cược mỗi dòng"_s);
+    dismiss(u"Vẫn bận"_s);
+    live(0.5);
+    picture(u"goblins_bets_refused"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
+    EXPECT_TRUE(waitFor([this] { return game()->levels()->bet() > 0; }));
+}
+
 TEST_F(GoblinsTest, RefusedOrLostSpinLeavesNothingBehind)
 {
     const qint64 before = chips();
