@@ -304,19 +304,7 @@ CaoThap {
             onClicked: game.begin()
         }
 
-        Label {
-            // In place of the title.
-            parent: frame
-            x: 240
-            y: Theme.gap
-            width: frame.purse.x - x - Theme.gap
-            height: 84
-            text: game.notice.text
-            color: Theme.goldLight
-            fontSize: Theme.small
-            wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
-        }
+        TitleNotice { frame: frame; text: game.notice.text }
         // A loss stands where a win would.
         Surface {
             anchors.fill: take

@@ -28,6 +28,7 @@ LuckyWheel {
         id: frame
 
         game: game
+        titleLabel.opacity: game.notice.text ? 0 : 1
         guide: "Mỗi lần quay dùng một lượt. Kim dừng ở ô nào, bạn nhận ngay phần thưởng của ô đó.\n"
                + "• Nổ hũ: bạn nhận cả hũ đang có.\n"
                + "• Hết lượt, bạn có thể mua thêm."
@@ -138,6 +139,7 @@ LuckyWheel {
                 }
             }
         }
+        TitleNotice { frame: frame; text: game.notice.text }
         Item { id: great; x: 686; y: 166; width: 390; height: 230 }
         WinBanner { id: banner; over: great; ground: frame.behind }
         Column {

@@ -68,8 +68,15 @@ int LuckyWheel::spins() const
     return LuckySpins::instance().count();
 }
 
+void LuckyWheel::stayOpen()
+{
+    constexpr double Shown = 2;
+    m_notice.show(u"Không thể đóng khi vòng quay chưa dừng"_s, Shown);
+}
+
 void LuckyWheel::rest()
 {
+    m_notice.hide();
     m_isWon = false;
     Tweens::instance().stopAllOf(m_wheel);
     Tweens::instance().stopAllOf(m_prize);
@@ -122,6 +129,7 @@ Routine LuckyWheel::spinOnce()
         co_return co_await comeToRest(before, TurningBack);
     }
     m_isWon = true;
+    m_notice.hide(); // now he may
     LuckySpins::instance().set(std::max(0, spins() - 1));
     m_lastTurn = u"#%1"_s.arg(prize->turn);
     Q_EMIT lastTurnChanged();

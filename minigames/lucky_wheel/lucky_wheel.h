@@ -2,6 +2,7 @@
 
 #include "core/win_banner.h"
 #include "engine/picture.h"
+#include "table/passing_text.h"
 #include "windows/floating_game.h"
 
 // A wheel of twelve prizes. The server draws one, and the wheel comes to rest on it.
@@ -16,6 +17,7 @@ class LuckyWheel : public FloatingGame {
     Q_PROPERTY(Element *prize MEMBER m_prize)
     Q_PROPERTY(Label *amount MEMBER m_amount)
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
+    Q_PROPERTY(PassingText *notice READ notice CONSTANT)
     Q_PROPERTY(int spins READ spins NOTIFY spinsChanged)
     Q_PROPERTY(QVariantList packs MEMBER m_packs NOTIFY packsChanged) // of spins, with their prices
     // What its sectors bear, clockwise: nothing until the server has drawn one, and so named its prize.
@@ -26,6 +28,7 @@ class LuckyWheel : public FloatingGame {
 public:
     explicit LuckyWheel(QQuickItem *parent = nullptr);
 
+    PassingText *notice() { return &m_notice; }
     int spins() const;
     Q_INVOKABLE void spin();
     Q_INVOKABLE void buySpins(int count);
@@ -43,6 +46,7 @@ protected:
     void opened() override;
     // While it only shows what has been won already, the player may leave.
     bool mayClose() const override { return FloatingGame::mayClose() || m_isWon; }
+    void stayOpen() override;
     void rest() override;
 
 private:
@@ -72,6 +76,7 @@ private:
     Element *m_prize = nullptr;
     Label *m_amount = nullptr;
     WinBanner *m_banner = nullptr;
+    PassingText m_notice;
     QVariantList m_packs;
     QStringList m_prizes = QStringList(Sectors);
     QString m_lastTurn;
