@@ -98,7 +98,7 @@ PopUp {
         }
     }
     BetsState { visible: !bets.count; game: picker.game }
-    ChipPlate { id: chips; anchors { left: bets.left; verticalCenter: tryOut.verticalCenter } }
+    ChipPlate { id: chips; visible: bets.count > 0; anchors { left: bets.left; verticalCenter: tryOut.verticalCenter } }
     Label {
         anchors { left: chips.right; right: tryOut.left; margins: Theme.gap; verticalCenter: tryOut.verticalCenter }
         height: tryOut.height
