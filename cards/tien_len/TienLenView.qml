@@ -77,7 +77,7 @@ TableFrame {
             id: unselect
 
             text: "Bỏ chọn"
-            face: Theme.quietFace
+            face: frame.game.hasChosen ? Theme.quietFace : Theme.offFace
             onClicked: frame.game.unselect()
         }
         MoveButton {
