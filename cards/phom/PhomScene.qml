@@ -75,7 +75,7 @@ PhomTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
-        Line { id: ownLaid; place: Qt.point(310, 364); step: Qt.point(44, 0); room: 320 }
+        Line { id: ownLaid; place: Qt.point(430, 364); step: Qt.point(44, 0); room: 250 }
         Line { id: ownDiscards; place: Qt.point(853, 364); step: Qt.point(44, 0); centred: true }
         Line { id: leftLaid; place: Qt.point(290, 506) }
         Line { id: leftDiscards; place: Qt.point(636, 506) }
