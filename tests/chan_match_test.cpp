@@ -124,3 +124,27 @@ TEST_F(ChanPushes, CardsGoFromDoorToDoorAndIntoPairs)
     EXPECT_EQ(hand->ids(), QList{13});
     EXPECT_EQ(chan->doors.at(0)->ids(), (QList{4, 4}));
 }
+
+TEST_F(ChanPushes, WinnerShowsTheCardThatCompletedHisHand)
+{
+    enum { Stock, InHand, Pairs, Door };
+    constexpr int Left = 1;
+    struct Case {
+        QList<int> held;
+        int drawnTo;
+        QList<int> shown;
+    };
+    open();
+    for (const auto &[held, drawnTo, shown] : {
+             Case{{4, 4, 13}, Door, {4, 4, 13, 22}},
+             Case{{4, 4, 13, 22}, Door, {4, 4, 13, 22}}, // told with his hand
+             Case{{4, 4, 13}, Pairs, {4, 4, 13}},
+         }) {
+        startMatch();
+        move({7}, -1, Stock, Left, Door);
+        move({22}, -1, Stock, Left, drawnTo);
+        show(mySlot, held);
+        endMatch({{mySlot, {4, 500}}, {Left, {1, -500}}});
+        EXPECT_EQ(chan()->property("shown").value<CardLine *>()->ids(), shown);
+    }
+}

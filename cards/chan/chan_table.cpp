@@ -37,6 +37,7 @@ void ChanTable::clearMatch()
     CardTable::clearMatch();
     m_winner = -1;
     m_hands.clear();
+    m_lastMove = {};
 }
 
 void ChanTable::layCards(const CardGroup &group, Board how)
@@ -124,6 +125,16 @@ void ChanTable::matchEnded(const QList<MatchResult> &results)
     }
 }
 
+// The card that completed the hand was just drawn to a door. Whoever has an even number has it already.
+QList<Card *> ChanTable::takeWinningCard(const QList<Card *> &cards)
+{
+    const Seat *seat = seats()->at(m_lastMove.toSlot);
+    if (cards.size() % 2 == 0 || !seat || m_lastMove.toLine != Door)
+        return {};
+    Card *card = doors.at(seat->spot())->takeLast();
+    return card ? QList{card} : QList<Card *>();
+}
+
 // All that he has comes to the middle, and the rest makes room for it. The hands of others may be told,
 // too, and all of them before anybody knows who has won.
 void ChanTable::showWinner(int slot)
@@ -132,7 +143,8 @@ void ChanTable::showWinner(int slot)
     Seat *seat = seats()->at(slot);
     if (!seat || !m_hands.contains(slot) || !m_shown->cards().isEmpty())
         return;
-    m_shown->add(pairs.at(seat->spot())->takeAll() + takeFromHand(seat, m_hands[slot]), 0.5);
+    const QList<Card *> cards = pairs.at(seat->spot())->takeAll() + takeFromHand(seat, m_hands[slot]);
+    m_shown->add(cards + takeWinningCard(cards), 0.5);
     for (int spot = 0; spot < seats()->all().size(); ++spot) {
         for (Card *card : doors.at(spot)->takeAll() + pairs.at(spot)->takeAll())
             felt()->remove(card);

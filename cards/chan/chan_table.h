@@ -32,6 +32,7 @@ private:
     void onMove(InMessage &push);
     void onSpread(InMessage &push);
     void onShowPlayerCard(InMessage &push);
+    QList<Card *> takeWinningCard(const QList<Card *> &cards);
     void showWinner(int slot);
 
     CardLine *m_shown = nullptr;
