@@ -6,6 +6,8 @@ ButtonElement {
 
     property var face: Theme.goldFace
     property alias fontSize: caption.fontSize
+    property alias smallest: caption.smallest
+    property real captionMargin: Theme.gap
 
     implicitWidth: Math.max(Theme.touch * 2, caption.implicitWidth + 2 * Theme.padding)
     implicitHeight: Theme.touch
@@ -20,7 +22,7 @@ ButtonElement {
     Label {
         id: caption
 
-        anchors { fill: body; margins: Theme.gap; topMargin: 0; bottomMargin: body.edge }
+        anchors { fill: body; margins: button.captionMargin; topMargin: 0; bottomMargin: body.edge }
         transform: Translate { y: body.sunk }
         text: button.text
         color: body.colors[4]

@@ -44,6 +44,8 @@ Row {
             readonly property bool chosen: index === row.levels.chosen // and seen also while it is played for
 
             implicitWidth: row.buttonWidth
+            captionMargin: 6
+            smallest: Theme.smallest
             text: row.levels.captions[index] || row.shortened(modelData)
             face: chosen ? Theme.goldFace : Theme.quietFace
             enabled: row.mayChoose || chosen
