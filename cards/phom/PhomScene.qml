@@ -55,6 +55,7 @@ PhomTable {
 
         table: table
         overlay: BestHand { game: BestHand.Phom }
+        hasSuits: false // the stock lies there
         remarkAt: 540 // beside what the player has discarded
         remarksAtRight: true
         remarkMargin: 316 // clear of the buttons

@@ -20,6 +20,7 @@ XiDachTable {
 
         table: table
         watchingAt: 1560
+        hasSuits: false // the stock lies there
         remarkAt: 264 // above the panel
         rules: "Chủ bàn cầm cái, những người khác đặt cược. Mỗi người được chia hai lá.\n"
                + "• J, Q, K tính 10 điểm. A tính 1, 10 hoặc 11; có từ 4 lá thì A chỉ tính 1.\n"
