@@ -10,7 +10,7 @@ Item {
     id: track
 
     required property TaiXiuRecords records
-    readonly property real stride: 86.6
+    readonly property real stride: width / 16
     readonly property var dieColors: [Theme.redFace[0], Theme.greenFace[0], Theme.networkBlue]
     readonly property real gap: 52 // between the graphs, for the names of the dice
     readonly property real high: (height - 58 - gap) / 2 // of each graph
@@ -83,9 +83,7 @@ Item {
     ListView {
         id: rounds
 
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: parent.bottom }
-        anchors.topMargin: 58
-        width: Math.floor((parent.width - 32) / track.stride) * track.stride // only whole points are seen
+        anchors { fill: parent; topMargin: 58 }
         orientation: ListView.Horizontal
         snapMode: ListView.SnapToItem
         clip: true
