@@ -208,8 +208,8 @@ SeatElement {
         Item {
             id: result
 
-            readonly property real shrinks:
-                Math.max(Theme.smallest / Theme.small, Math.min(1, plate.room / lineOfLoser.advanceWidth))
+            readonly property real fits: (plate.room - Theme.gap) / lineOfLoser.advanceWidth
+            readonly property real shrinks: Math.max(Theme.smallest / Theme.small, Math.min(1, fits))
 
             visible: seat.showsResult
             anchors.horizontalCenter: parent.horizontalCenter
