@@ -443,7 +443,7 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     open(u"poker"_s);
     click(u"Tạo bàn"_s);
     run(0.6);
-    EXPECT_TRUE(label(u"1,000"_s));
+    EXPECT_TRUE(label(u"× 1,000"_s));
     EXPECT_TRUE(label(u"Tố tối đa (× mức)"_s));
     picture(u"tables_create_poker"_s);
     practice.refuseNext("CREATE_RULE", u"Vui lòng thử lại sau"_s);

@@ -38,6 +38,7 @@ TableCreation {
             anchors.top: bet.bottom
             width: parent.width
             caption: creation.capsRaises ? "Tố tối đa (× mức)" : "Cược tối đa (× mức)"
+            sign: "× "
             lastOnTheRight: 2
         }
         Element {

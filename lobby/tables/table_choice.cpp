@@ -24,7 +24,7 @@ void TableChoice::showAmount()
 {
     const bool isOnTheRight = index() <= m_lastOnTheRight;
     const QPointF side(isOnTheRight ? -1 : 1, 1);
-    m_text->setText(GameUtil::formatMoney(amount()));
+    m_text->setText(m_sign + GameUtil::formatMoney(amount()));
     m_text->setScaling(side);
     m_bubble->setScaling(side);
     m_bubble->setPlace({isOnTheRight ? 140.0 : -105.0, 60});

@@ -10,6 +10,7 @@ class TableChoice : public Element {
     Q_PROPERTY(Slider *slider MEMBER m_slider)
     Q_PROPERTY(Element *bubble MEMBER m_bubble)
     Q_PROPERTY(Label *text MEMBER m_text)
+    Q_PROPERTY(QString sign MEMBER m_sign) // before the amount, if that is no Gold
     // From the next position on the bubble lies at the left of the knob, towards the middle.
     Q_PROPERTY(int lastOnTheRight MEMBER m_lastOnTheRight)
 
@@ -31,6 +32,7 @@ private:
     Slider *m_slider = nullptr;
     Element *m_bubble = nullptr;
     Label *m_text = nullptr;
+    QString m_sign;
     int m_lastOnTheRight = 0;
     QList<qint32> m_amounts;
 };
