@@ -108,8 +108,8 @@ SideBetsElement {
 
             Label {
                 x: 20
-                y: 6
-                width: 310 // up to the way out
+                y: 4
+                width: 206 // up to the clock
                 height: 40
                 text: "Cược với " + bets.rival
                 flatLines: 1
@@ -118,16 +118,15 @@ SideBetsElement {
                 weight: Font.ExtraBold
             }
             Label {
-                x: 108 // beside the clock
-                y: 46
-                width: 216
+                x: 20
+                y: 40
+                width: 206
                 height: 46
                 text: bets.amountText(slider.value)
                 color: Theme.gold
                 fontSize: Theme.heading
                 fontSizeMode: Text.HorizontalFit
                 weight: Font.ExtraBold
-                horizontalAlignment: Text.AlignHCenter
             }
             IconButton {
                 anchors { right: parent.right; top: parent.top; margins: -6 }

@@ -191,8 +191,9 @@ XocDiaTable {
             Badge {
                 readonly property bool isOnCard: sideBets.rival || sideBets.offer
 
-                x: isOnCard ? sideBets.room.x + 14 : 972
-                y: isOnCard ? sideBets.room.y + (sideBets.offer ? 14 : 46) : 242 // below the rival's name
+                x: sideBets.offer ? sideBets.room.x + 14
+                   : sideBets.rival ? sideBets.room.x + 236 : 972 // before the way out
+                y: sideBets.offer ? sideBets.room.y + 14 : sideBets.rival ? sideBets.room.y + 22 : 242
                 visible: table.clock
                 text: table.clock
                 width: 84
