@@ -5,7 +5,7 @@ import Engine
 ButtonElement {
     id: day
 
-    width: 264
+    width: 280
     height: Theme.touch
 
     Well {
