@@ -20,7 +20,7 @@ CashOutRequestsElement {
 
             texts: [index + 1, modelData.title, isJustCancelled ? "Đã hủy" : modelData.status,
                     modelData.detail]
-            shares: [0.08, 0.42, 0.22, 0.28]
+            shares: [0.08, 0.34, 0.3, 0.28]
 
             Item {
                 width: 220
