@@ -11,7 +11,7 @@ WindowFill {
 
     required property ServicePanel panel
     property alias title: title.text
-    property alias tools: tools.data // in the bar, before the way back
+    property alias tools: tools.data // in the bar, where the content ends or before the way out
     property real foot: 24 // free below the content; lists run to the edge of the screen
     property bool tellsGold // that he has, below the title
     property bool nested // which leads to the start of the service, not out of it
@@ -41,7 +41,7 @@ WindowFill {
         NewsRoom {
             x: title.x + title.implicitWidth + Theme.padding
             y: 26
-            width: Math.min(900, controls.x - Theme.padding - x)
+            width: Math.min(900, tools.x - Theme.padding - x)
             height: 92
         }
         SlidingPart {
@@ -81,18 +81,20 @@ WindowFill {
                 onClicked: frame.panel.back()
             }
             Row {
-                id: controls
+                id: tools
+
+                x: Math.min((parent.width + body.width) / 2, close.x - Theme.padding) - width
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: Theme.gap
+            }
+            IconButton {
+                id: close
 
                 anchors { right: parent.right; rightMargin: 50; verticalCenter: parent.verticalCenter }
-                spacing: Theme.padding
-
-                Row { id: tools; spacing: Theme.gap }
-                IconButton {
-                    visible: !frame.nested
-                    icon: "close"
-                    face: Theme.redFace
-                    onClicked: frame.panel.back()
-                }
+                visible: !frame.nested
+                icon: "close"
+                face: Theme.redFace
+                onClicked: frame.panel.back()
             }
         }
     }
