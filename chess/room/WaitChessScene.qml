@@ -62,7 +62,7 @@ ChessRoom {
             id: rooms
 
             width: 310
-            spacing: (parent.height - 638) / 2 // three of them reach the lower edge
+            spacing: Theme.gap
 
             Repeater {
                 model: room.rooms

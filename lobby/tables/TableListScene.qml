@@ -45,7 +45,9 @@ TableList {
         GridView {
             id: zones
 
-            anchors.fill: parent
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width
+            height: 670 // all that the lowest window leaves; higher ones would tear the rows apart
             cellWidth: width / 2
             cellHeight: height / 2
             clip: true

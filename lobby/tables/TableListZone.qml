@@ -13,7 +13,7 @@ Item {
     signal chosen(int button)
 
     Plate {
-        anchors { left: parent.left; right: parent.right; margins: 12 }
+        anchors { left: parent.left; right: parent.right; margins: 10 }
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
         height: 315
         radius: 100
