@@ -52,8 +52,8 @@ EgyptTemple {
     NewsRoom {
         readonly property bool inCorner: game.covered || gates.visible
 
-        x: inCorner ? 1296 : 40
-        y: inCorner ? 8 : 108
+        x: eggs.visible ? 1250 : inCorner ? 1296 : 40 // within the golden line of the panel
+        y: eggs.visible ? 34 : inCorner ? 8 : 108
         width: inCorner ? 400 : 1146
         height: inCorner ? 88 : 76
         beside: eggs

@@ -138,9 +138,10 @@ Item {
     // Over the ticker, or in the corner that pages and bonuses leave free.
     NewsRoom {
         readonly property bool inCorner: stage.game.covered
+        readonly property bool inPanel: stage.bonus?.visible ?? false // within its golden line
 
-        x: inCorner ? 1296 : 303
-        y: inCorner ? 8 : 108
+        x: inPanel ? 1250 : inCorner ? 1296 : 303
+        y: inPanel ? 34 : inCorner ? 8 : 108
         width: inCorner ? 400 : 1100
         height: inCorner ? 88 : 82
         beside: stage.bonus
