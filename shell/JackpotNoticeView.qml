@@ -5,6 +5,9 @@ import Shell
 JackpotNotice {
     id: news
 
+    // Of both lines, where they stand as one text: the first is the longer one.
+    readonly property int shared: Theme.small * Math.min(1, heading.width / heading.implicitWidth)
+
     anchors.fill: parent
     highlight: Theme.gold
     banner: banner
@@ -41,7 +44,7 @@ JackpotNotice {
 
                 y: parent.height / 2 - 2
                 color: news.wide ? Theme.text : Theme.gold
-                fontSize: news.wide ? Theme.small : Theme.body
+                fontSize: news.wide ? Math.max(Theme.smallest, news.shared) : Theme.body
                 weight: news.wide ? Font.Bold : Font.ExtraBold
             }
         }
