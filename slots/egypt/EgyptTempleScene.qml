@@ -25,8 +25,6 @@ EgyptTemple {
     Backdrop { id: wall; source: "qrc:/Slots/egypt/art/temple.svg" }
     Item { id: ground; anchors.fill: parent }
     Corners {
-        id: corners
-
         outermost: 46
 
         Row {
@@ -38,8 +36,7 @@ EgyptTemple {
             ChipPlate { y: 18 }
         }
         Row {
-            // A window of 16:9 has the pillar there.
-            anchors { right: parent.right; rightMargin: corners.width > 1720 || corners.height > 970 ? 32 : 140 }
+            anchors { right: parent.right; rightMargin: 32 }
             opacity: game.controlsShown
 
             IconButton { icon: "help"; onClicked: guide.visible = true }
