@@ -22,6 +22,15 @@ PastChessMatches {
             width: matches.width
             height: parent.height
 
+            Row {
+                anchors { right: parent.right; rightMargin: 50; top: parent.top; topMargin: 12 }
+                spacing: Theme.gap
+
+                DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }
+                Label { height: Theme.touch; text: "–" }
+                DayField { text: matches.lastDay; onClicked: matches.chooseLastDay() }
+                IconButton { icon: "search"; face: Theme.greenFace; onClicked: matches.search() }
+            }
             TabRow {
                 id: games
 
@@ -112,19 +121,6 @@ PastChessMatches {
             color: Theme.gold
             fontSize: Theme.title
             weight: Font.ExtraBold
-        }
-    }
-    Corners {
-        outermost: 50
-
-        Row {
-            anchors { right: parent.right; rightMargin: 50; top: parent.top; topMargin: 12 }
-            spacing: Theme.gap
-
-            DayField { text: matches.firstDay; onClicked: matches.chooseFirstDay() }
-            Label { height: Theme.touch; text: "–" }
-            DayField { text: matches.lastDay; onClicked: matches.chooseLastDay() }
-            IconButton { icon: "search"; face: Theme.greenFace; onClicked: matches.search() }
         }
     }
     DatePicker { id: calendar }
