@@ -358,5 +358,6 @@ void Element::touchEvent(QTouchEvent *event)
 
 void Element::touchUngrabEvent()
 {
-    m_touch->cancel();
+    if (m_touch) // or it has only kept the finger from what lies in it
+        m_touch->cancel();
 }

@@ -1,3 +1,4 @@
+#include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/scroll_list.h"
 #include "tests/stage.h"
@@ -139,6 +140,27 @@ TEST_F(TouchTest, FingerHitsNothingThatItHasJustUncovered)
         EXPECT_EQ(clicks, expected);
         run(0.25);
     }
+}
+
+TEST_F(TouchTest, CardThatClosesKeepsFingersFromWhatLiesInItAndBelow)
+{
+    auto *below = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960; everyTap: true }"));
+    below->onClick([this] { ++clicks; });
+    auto *popUp = qobject_cast<PopUp *>(create("import Core\n"
+                                               "PopUp { cardWidth: 800; cardHeight: 600\n"
+                                               "    Button { objectName: 'answer'; anchors.fill: parent } }"));
+    auto *answer = find<Button>(u"answer"_s);
+    answer->onClick([=] { popUp->close(); });
+    answer->onClick([this] { ++clicks; });
+    popUp->open();
+    run(1);
+    const QPoint place = centre(answer).toPoint();
+    for (int finger = 0; finger < 2; ++finger) {
+        QTest::touchEvent(&window, touchScreen()).press(finger, place);
+        QTest::touchEvent(&window, touchScreen()).release(finger, place);
+        run(0.1);
+    }
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(TouchTest, FingersCarryElementsAndOneWindow)
