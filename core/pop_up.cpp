@@ -46,3 +46,9 @@ void PopUp::close()
         Q_EMIT closed();
     });
 }
+
+// A button that isn't told of a finger that goes up would wait for it for ever.
+bool PopUp::childMouseEventFilter(QQuickItem *, QEvent *event)
+{
+    return m_isClosing && event->isPointerEvent() && static_cast<QPointerEvent *>(event)->isBeginEvent();
+}

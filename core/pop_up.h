@@ -23,7 +23,7 @@ Q_SIGNALS:
     void closed();
 
 protected:
-    bool childMouseEventFilter(QQuickItem *, QEvent *) override { return m_isClosing; }
+    bool childMouseEventFilter(QQuickItem *, QEvent *event) override;
 
 private:
     Element *m_card = nullptr;

@@ -161,6 +161,15 @@ TEST_F(TouchTest, CardThatClosesKeepsFingersFromWhatLiesInItAndBelow)
         run(0.1);
     }
     EXPECT_EQ(clicks, 1);
+
+    run(1);
+    popUp->open();
+    run(1);
+    QTest::mousePress(&window, Qt::LeftButton, {}, place);
+    popUp->close(); // by itself
+    frame();
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, place);
+    EXPECT_FALSE(answer->touch()->isPressed()) << "or it would wait for that finger";
 }
 
 TEST_F(TouchTest, FingersCarryElementsAndOneWindow)
