@@ -14,6 +14,7 @@ LabelElement {
     property alias wrapMode: content.wrapMode
     property alias elide: content.elide
     property alias lineHeight: content.lineHeight
+    readonly property alias lineCount: content.lineCount
     property alias maximumLineCount: content.maximumLineCount
     property alias fontSizeMode: content.fontSizeMode
     property alias smallest: content.minimumPixelSize // it shrinks to this, if it may
@@ -25,6 +26,16 @@ LabelElement {
 
     Text {
         id: content
+
+        // Lines of a centred text are about equally long: no word is left alone in the last one.
+        readonly property var broken: wrapMode !== Text.NoWrap && horizontalAlignment === Text.AlignHCenter
+                                      ? [text, textFormat, font, label.width, fontSizeMode && label.height] : null
+
+        function evenOut() {
+            anchors.leftMargin = anchors.rightMargin = 0
+            if (broken && lineCount > 1 && !truncated)
+                anchors.leftMargin = anchors.rightMargin = (width - LineBreaks.narrowest(content)) / 2
+        }
 
         anchors.fill: parent
         text: {
@@ -42,5 +53,7 @@ LabelElement {
         elide: label.flatLines ? Text.ElideRight : Text.ElideNone
         verticalAlignment: Text.AlignVCenter
         onLinkActivated: link => label.followLink(link)
+        onBrokenChanged: evenOut()
+        Component.onCompleted: evenOut()
     }
 }

@@ -6,10 +6,10 @@
 using namespace Qt::StringLiterals;
 
 static const QString tips[] = {
-    u"Người chơi quay được Nổ Hũ sẽ thông báo tới toàn server."_s,
+    u"Người chơi quay được Nổ&nbsp;Hũ sẽ thông báo tới toàn server."_s,
     u"Người chơi thắng lớn sẽ hiển thị trong phần vinh danh."_s,
     u"Minigame có thể chơi cùng lúc với các game chính."_s,
-    u"Người chơi có thể xem lịch sử chơi của mình trong phần thông tin cá nhân."_s,
+    u"Người chơi có thể xem lịch sử chơi của mình trong phần thông&nbsp;tin cá&nbsp;nhân."_s,
 };
 
 GameTip::GameTip(QQuickItem *parent)

@@ -111,6 +111,25 @@ TEST_F(ElementsTest, LabelShowsTextAsItStandsAndTellsOfItsLinks)
     EXPECT_EQ(links, QStringList{u"luat?a=1&b=2"_s});
 }
 
+TEST_F(StageTest, LinesOfACentredTextAreAboutEquallyLong)
+{
+    for (const char *properties : {"text: words", "markup: '<b>' + words + '</b>'",
+                                   "text: words; fontSize: 60; height: 130; fontSizeMode: Text.Fit"}) {
+        Element *label = create("Label { property string words: 'Bạn có muốn rời khỏi bàn chơi này không?'\n"
+                                "    wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; "
+                                + QByteArray(properties) + " }");
+        const double unbroken = label->implicitWidth();
+        label->setWidth(unbroken * 0.75);
+        const QQuickItem *lines = label->childItems().constFirst();
+        EXPECT_EQ(label->property("lineCount").toInt(), 2) << properties;
+        EXPECT_LT(lines->property("contentWidth").toDouble(), unbroken * 0.6) << properties;
+        EXPECT_EQ(label->implicitWidth(), unbroken) << properties;
+        label->setWidth(unbroken);
+        EXPECT_EQ(lines->width(), unbroken) << properties;
+        delete label;
+    }
+}
+
 TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 {
     auto *bet = find<Slider>(u"bet"_s);
