@@ -29,7 +29,7 @@ InputFieldElement {
         anchors.leftMargin: input.activeFocus ? 8 : 0 // behind the cursor
         verticalAlignment: input.verticalAlignment
         visible: !input.length && !input.preeditText
-        color: Theme.panelLine
+        color: Theme.textSoft
         elide: Text.ElideRight
     }
     TextInput {
