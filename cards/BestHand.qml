@@ -66,6 +66,7 @@ BestHandElement {
                 }
             }
         }
+        CutEdges { view: page; rows: texts }
         ScrollMark { view: page; shown: page.interactive }
     }
 }

@@ -17,6 +17,7 @@ ScrollList {
 
         required property string modelData
         readonly property bool isPoint: modelData.startsWith("• ")
+        readonly property int lineCount: line.lineCount
 
         width: ListView.view.width
         height: modelData ? line.implicitHeight : Theme.gap

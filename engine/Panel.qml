@@ -10,6 +10,7 @@ Element {
     property alias hasDivider: divider.visible // below its title
     property alias closable: close.visible
     readonly property alias closeButton: close
+    readonly property var ground: [Theme.panel, Theme.panelDark]
     default property alias content: body.data
 
     signal closeClicked

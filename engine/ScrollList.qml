@@ -26,7 +26,7 @@ ScrollListElement {
         onDragEnded: list.dragEnded()
         onAtYEndChanged: if (atYEnd && moving) list.endReached()
     }
-    MoreBelow { view: rows; visible: !list.wholeRows && !rows.atYEnd }
+    CutEdges { view: rows; visible: !list.wholeRows }
     ScrollMark { view: rows }
 
     // Rows that are added above the visible ones leave these where they are.

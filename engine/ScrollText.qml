@@ -27,5 +27,6 @@ Item {
             onTextChanged: page.contentY = 0
         }
     }
+    CutEdges { view: page }
     ScrollMark { view: page; shown: page.interactive }
 }

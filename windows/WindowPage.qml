@@ -27,6 +27,8 @@ WindowPageElement {
         Rectangle { anchors.fill: parent; color: Theme.dim }
     }
     Surface {
+        readonly property var ground: colors
+
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: parent.bottom }
         anchors { topMargin: page.backdrop ? 100 : 0; bottomMargin: page.backdrop ? 24 : 0 }
         width: page.backdrop ? 1300 : parent.width

@@ -91,7 +91,7 @@ Item {
             }
         }
     }
-    MoreBelow { view: packs; visible: !packs.atYEnd && packs.height > 2 * packs.cellHeight }
+    CutEdges { view: packs }
     ListState {
         request: grid.page.request
         isEmpty: !packs.count

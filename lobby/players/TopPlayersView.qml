@@ -65,10 +65,14 @@ TopPlayers {
         Element {
             id: list
 
+            readonly property var ground: panel.colors
+
             width: 1149
             height: parent.height - 38
 
             Surface {
+                id: panel
+
                 anchors.fill: parent
                 radius: Theme.radius
                 line: Theme.panelLine

@@ -1,0 +1,70 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Engine
+
+// Where the edge of what scrolls cuts through a row, or through a line of text, that fades into its
+// ground. What is wholly in sight stays clear.
+Item {
+    id: edges
+
+    required property Flickable view
+    property Item rows: view.contentItem // their parent
+
+    // The colours of the ground, from its top down, are told by the item that has it and holds the view.
+    readonly property Item holder: {
+        let item = view
+        while (item && !item.ground)
+            item = item.parent
+        return item
+    }
+
+    // How much of what is cut there lies above this height of the content, and below it.
+    function partsAt(height: real): point {
+        const row = rows.childAt(1, height)
+        if (!row)
+            return Qt.point(0, 0)
+        const line = row.height / (row.lineCount || 1)
+        const above = (height - row.y) % line
+        return Qt.point(above, line - above)
+    }
+    function groundAt(y: real): color {
+        if (!holder)
+            return Qt.tint(Theme.panelDark, Qt.alpha(Theme.night, y / height)) // a page's
+        const part = view.mapToItem(holder, 0, y).y / holder.height
+        return Qt.tint(holder.ground[0], Qt.alpha(holder.ground[1], part))
+    }
+
+    component Edge: Rectangle {
+        id: edge
+
+        required property real shown // of what is cut here
+        required property real hidden
+        property color ground: visible ? edges.groundAt(y + height / 2) : Theme.clear
+
+        width: parent.width
+        height: Math.min(56, shown, 3 * hidden) // it grows as what scrolls moves out of sight
+        visible: height > 1
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(edge.ground, 0) }
+            GradientStop { position: 1; color: edge.ground }
+        }
+    }
+
+    anchors.fill: view
+
+    Edge {
+        readonly property point parts: edges.partsAt(edges.view.contentY)
+
+        shown: parts.y
+        hidden: parts.x
+        rotation: 180
+    }
+    Edge {
+        readonly property point parts: edges.partsAt(edges.view.contentY + edges.view.height)
+
+        anchors.bottom: parent.bottom
+        shown: parts.x
+        hidden: parts.y
+    }
+}
