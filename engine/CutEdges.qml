@@ -12,19 +12,21 @@ Item {
     property Item rows: view.contentItem // their parent
 
     // The colours of the ground, from its top down, are told by the item that has it and holds the view.
-    readonly property Item holder: {
+    readonly property var holder: {
         let item = view
         while (item && !item.ground)
             item = item.parent
         return item
     }
 
+    // What is no text is cut as one.
+    function linesOf(row: var): int { return row.lineCount || 1 }
     // How much of what is cut there lies above this height of the content, and below it.
     function partsAt(height: real): point {
         const row = rows.childAt(1, height)
         if (!row)
             return Qt.point(0, 0)
-        const line = row.height / (row.lineCount || 1)
+        const line = row.height / linesOf(row)
         const above = (height - row.y) % line
         return Qt.point(above, line - above)
     }
