@@ -206,7 +206,7 @@ void ChessTable::say(Command wish, bool &isUnderWay)
 }
 
 // Whenever the player has another seat, or none.
-void ChessTable::enterState(const TableState &)
+void ChessTable::showState()
 {
     turnToOwnSide();
     updateControls();

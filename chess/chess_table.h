@@ -70,7 +70,7 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return true; }
-    void enterState(const TableState &state) override;
+    void showState() override;
     void startTurn(const Turn &turn) override;
     void countDown(int) override {} // the owner starts the matches
     void moveRefused() override;

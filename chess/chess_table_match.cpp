@@ -59,7 +59,7 @@ SeatedTable::Step ChessTable::readBoard(InMessage &message, Board how)
                 CastlingMemory::begin(match());
             CastlingMemory::restore(match(), position);
         }
-        enterState({}); // he may have another seat
+        showState(); // he may have another seat
         // He may have moved since he asked for it.
         const Position::Step awaited = isMoving() ? m_board->seen().last() : Position::Step();
         m_board->lay(position, how == Board::Dealt ? ChessBoard::MoveSeconds : 0);

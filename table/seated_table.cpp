@@ -278,7 +278,7 @@ void SeatedTable::setState(const TableState &state)
     m_state = state;
     m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
     Q_EMIT companyChanged();
-    enterState(state);
+    showState();
 }
 
 void SeatedTable::onSlotInTableChanged(InMessage &push)

@@ -121,8 +121,9 @@ protected:
 
     // What the player can do now, as the server sees it; the name tells the games' states apart,
     // and without one it is nothing.
-    virtual void enterState(const TableState &state) = 0;
     const TableState &currentState() const { return m_state; }
+    // By his buttons, also where only something beside it has changed.
+    virtual void showState() {}
     // What each button sends.
     struct Move {
         template <class Btn>
@@ -176,7 +177,7 @@ protected:
     double timeToNews(Command move) const override;
     void lateMoveDropped() override;
     void isMovingChanged() override;
-    void moveRefused() override { enterState(m_state); }
+    void moveRefused() override { showState(); }
     // Why he can't move; it goes when his own turn begins.
     void showRefusal(const QString &why);
 

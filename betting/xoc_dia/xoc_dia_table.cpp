@@ -118,24 +118,25 @@ void XocDiaTable::showStatus(const QString &text)
     Q_EMIT statusChanged();
 }
 
-void XocDiaTable::enterState(const TableState &state)
+void XocDiaTable::showState()
 {
-    if (!state.name.isEmpty() && state.name == m_phase)
+    const QString &phase = currentState().name;
+    if (!phase.isEmpty() && phase == m_phase)
         return; // told twice
-    m_phase = state.name;
+    m_phase = phase;
     m_isClockCovered = false;
     Q_EMIT clockChanged();
     offerMoves();
-    if (state.name == u"shake") {
+    if (phase == u"shake") {
         showStatus(u"Nhà cái xóc đĩa"_s);
         m_clock.set(0);
         m_plate->shake();
     } else if (m_can == Can::Bet) {
         SoundManager::instance().playUISound(u"ready"_s);
         showStatus(u"Hãy chọn cửa để đặt"_s);
-    } else if (state.name == u"bet") {
+    } else if (phase == u"bet") {
         showStatus(u"Chờ người chơi đặt cửa"_s);
-    } else if (state.name == u"sellGate") {
+    } else if (phase == u"sellGate") {
         showStatus(m_isDealer ? u"Nhà cái bắt đầu cân cửa"_s : u"Thời gian cân cửa"_s);
     }
 }

@@ -60,7 +60,7 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return true; } // whoever sits there belongs to the round
-    void enterState(const TableState &state) override;
+    void showState() override; // each begins a phase
     void startTurn(const Turn &turn) override;
     void countDown(int seconds) override;
     void moveRefused() override {} // the buttons are still there, unless the phase has ended

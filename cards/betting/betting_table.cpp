@@ -163,7 +163,7 @@ void BettingTable::startTurn(const Turn &turn)
     SeatedTable::startTurn(turn);
 }
 
-void BettingTable::enterState(const TableState &state)
+void BettingTable::showState()
 {
     static const QHash<QString, QList<Btn>> shown{
         {u"callTurn"_s, {Btn::Raise, Btn::Call, Btn::Fold}},
@@ -171,7 +171,7 @@ void BettingTable::enterState(const TableState &state)
         {u"lastTurn"_s, {Btn::Open, Btn::Fold}},
         {u"limitedTurn"_s, {Btn::Call, Btn::Fold}},
     };
-    const QList<Btn> can = shown.value(state.name);
+    const QList<Btn> can = shown.value(currentState().name);
     for (const Btn button : {Btn::Raise, Btn::Call, Btn::Fold, Btn::Check, Btn::Open})
         buttons[button]->setVisible(can.contains(button));
     nameCall();

@@ -33,7 +33,7 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override;
-    void enterState(const TableState &state) override;
+    void showState() override;
     void makeMove(Command move) override;
     void moveSent(Command move) override;
     void startTurn(const Turn &turn) override;

@@ -23,7 +23,6 @@ public:
 protected:
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
-    void enterState(const TableState &) override {}
     void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;
 

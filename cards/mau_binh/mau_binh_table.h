@@ -46,7 +46,6 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
-    void enterState(const TableState &) override {} // it tells nothing here
     bool isShowingMatch() const override { return m_showdown.isRunning(); }
     void matchEnded(const QList<MatchResult> &) override { finishArranging(); }
     void seatLost() override { endArranging(); }

@@ -66,7 +66,7 @@ void PhomTable::layCards(const CardGroup &group, Board how)
     m_deck->show();
 }
 
-void PhomTable::enterState(const TableState &state)
+void PhomTable::showState()
 {
     static const QHash<QString, QList<Btn>> shown{
         {u"eat"_s, {Btn::Eat, Btn::Take}},
@@ -74,7 +74,7 @@ void PhomTable::enterState(const TableState &state)
         {u"remove"_s, {Btn::Remove}},
         {u"drop"_s, {Btn::Drop, Btn::DropChosen, Btn::Send}},
     };
-    const QList<Btn> can = shown.value(state.name);
+    const QList<Btn> can = shown.value(currentState().name);
     for (const Btn button : {Btn::Eat, Btn::Take, Btn::Remove, Btn::Drop, Btn::DropChosen, Btn::Send})
         buttons[button]->setVisible(can.contains(button));
     if (!can.contains(Btn::Drop))

@@ -31,7 +31,7 @@ protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void layCards(const CardGroup &group, Board how) override;
-    void enterState(const TableState &state) override;
+    void showState() override;
     void makeMove(Command move) override;
     void matchEnded(const QList<MatchResult> &results) override;
     QString resultText(const MatchResult &result) const override;

@@ -48,10 +48,10 @@ void PokerTable::markSeats(const QList<int> &slots)
     }
 }
 
-void PokerTable::enterState(const TableState &state)
+void PokerTable::showState()
 {
-    BettingTable::enterState(state);
-    if (state.name == u"limitedTurn")
+    BettingTable::showState();
+    if (currentState().name == u"limitedTurn")
         buttons[Btn::Raise]->show(); // with all that he has left
 }
 

@@ -20,7 +20,7 @@ Q_SIGNALS:
 
 protected:
     void created() override;
-    void enterState(const TableState &state) override;
+    void showState() override;
     void layMiddle(const QList<int> &ids, Board how) override;
     void markSeats(const QList<int> &slots) override;
     void seatLost() override { leaving()->setRegistered(true); }

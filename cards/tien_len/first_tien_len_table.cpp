@@ -57,7 +57,7 @@ void FirstTienLenTable::layBoard(const QList<CardGroup> &groups, Board how)
     for (CardGroup &group : hands)
         group.kind = InHand;
     TienLenTable::layBoard(hands, how);
-    enterState(currentState()); // he may have cards to sort now
+    showState(); // he may have cards to sort now
 }
 
 // Nobody's turn ends the one before it, whatever its time.
@@ -69,7 +69,7 @@ void FirstTienLenTable::startTurn(const Turn &turn)
         seat->startTurn(turn.length, turn.elapsed);
     if (wasMyTurn || isMyTurn())
         buttonsChanged();
-    enterState(currentState());
+    showState();
 }
 
 bool FirstTienLenTable::isMyTurn() const
@@ -77,9 +77,9 @@ bool FirstTienLenTable::isMyTurn() const
     return seats()->own() && seats()->own()->isInTurn();
 }
 
-void FirstTienLenTable::enterState(const TableState &state)
+void FirstTienLenTable::showState()
 {
-    TienLenTable::enterState(state);
+    TienLenTable::showState();
     m_sort->setVisible(holdsPlayer());
     m_hasAskedForSeat = m_hasAskedForSeat && !seats()->own(); // he gets it after this match
     m_sit->setVisible(!seats()->own() && !seats()->taken().isEmpty() && !m_hasAskedForSeat);

@@ -26,7 +26,7 @@ protected:
     void created() override;
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     void startTurn(const Turn &turn) override;
-    void enterState(const TableState &state) override;
+    void showState() override;
     // The player's state tells nothing here.
     bool isMyTurn() const override;
     bool takesOneCard() const override { return false; }

@@ -44,7 +44,7 @@ void TienLenTable::layCards(const CardGroup &group, Board how)
     }
 }
 
-void TienLenTable::enterState(const TableState &)
+void TienLenTable::showState()
 {
     for (const Btn button : {Btn::Fire, Btn::Pass, Btn::Unselect})
         buttons[button]->setVisible(isMyTurn());

@@ -35,7 +35,7 @@ protected:
 
     void created() override;
     void layCards(const CardGroup &group, Board how) override;
-    void enterState(const TableState &state) override;
+    void showState() override;
     void makeMove(Command move) override;
     void matchEnded(const QList<MatchResult> &results) override;
     virtual bool isMyTurn() const { return currentState().name == QStringLiteral("turn"); }

@@ -95,7 +95,7 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
                 seat->bet()->set(*bet);
         }
         if (how == Board::Dealt)
-            enterState(currentState()); // he may have been asked for his bet already
+            showState(); // he may have been asked for his bet already
     };
 }
 
@@ -134,10 +134,10 @@ void XiDachTable::startTurnOf(Seat *seat, int length, int elapsed)
     seat->setReady(hasBet || isDone(seat)); // before the player came
 }
 
-void XiDachTable::enterState(const TableState &state)
+void XiDachTable::showState()
 {
-    const bool bets = state.name == u"bet" && !seats()->isOwnerMe() && !isMoving();
-    const bool draws = state.name == u"prepare";
+    const bool bets = currentState().name == u"bet" && !seats()->isOwnerMe() && !isMoving();
+    const bool draws = currentState().name == u"prepare";
     buttons[Btn::Bet]->setVisible(bets);
     buttons[Btn::Hit]->setVisible(draws);
     buttons[Btn::Stay]->setVisible(draws);
@@ -167,7 +167,7 @@ void XiDachTable::ownershipChanged(Seat *before)
     const bool isMyChange = own && (own == before || own->isOwner());
     if (isMyChange && currentState().name == u"bet" && own->bet()->expected() == 0) {
         buttonsChanged();
-        enterState(currentState());
+        showState();
     }
 }
 

@@ -29,7 +29,7 @@ protected:
     void created() override;
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return seats()->own() && m_isInMatch; }
-    void enterState(const TableState &state) override;
+    void showState() override;
     void makeMove(Command move) override;
     void startTurn(const Turn &turn) override;
     void isMovingChanged() override;
