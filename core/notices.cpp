@@ -7,16 +7,12 @@ static Notices *notices()
     return Notices::ofShell ? Notices::ofShell() : nullptr;
 }
 
-void GameUtil::showMessage(const QString &text, bool disconnect)
+void GameUtil::showMessage(const QString &text)
 {
-    Notices *shell = notices();
-    if (!shell)
-        return;
-    shell->showProcessing(false);
-    if (disconnect)
-        shell->showDisconnectPanel(true);
-    else
+    if (Notices *shell = notices()) {
+        shell->showProcessing(false);
         shell->showError(text);
+    }
 }
 
 void GameUtil::showWarning(const QString &text)

@@ -14,7 +14,6 @@ public:
     virtual void showProcessing(bool show) = 0;
     virtual void showError(const QString &text) = 0;
     virtual void showWarning(const QString &text) = 0;
-    virtual void showDisconnectPanel(bool show) = 0;
     // A newer question replaces an older one together with its action. When the owner of the action
     // is gone, the question goes as well.
     virtual void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) = 0;
@@ -22,9 +21,7 @@ public:
 
 namespace GameUtil {
 
-// Tells the player something. After a lost connection the panel that leads back to the log-in
-// opens instead, with words of its own.
-void showMessage(const QString &text, bool disconnect = false);
+void showMessage(const QString &text);
 // About his money: it stays until he has closed it, and other messages wait behind it.
 void showWarning(const QString &text);
 void showConfirm(const QString &question, const Callback<> &onConfirm,

@@ -59,7 +59,7 @@ Dialogs {
 
         Button {
             text: dialogs.wasIn ? "Đăng nhập lại" : "Thử lại"
-            onClicked: dialogs.showDisconnectPanel(false)
+            onClicked: dialogs.reconnect()
         }
     }
     // At the upper edge, where nothing else speaks.

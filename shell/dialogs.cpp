@@ -38,10 +38,9 @@ void Dialogs::show(const Message &message)
     m_error->open();
 }
 
-void Dialogs::showDisconnectPanel(bool show)
+void Dialogs::tellLost()
 {
-    if (!show)
-        return LoadingControl::instance()->reconnect();
+    showProcessing(false); // it would lie over the card
     m_wasIn = GlobalState::isLoggedIn || GlobalState::comesBack;
     Q_EMIT wasInChanged();
     m_disconnected->open();

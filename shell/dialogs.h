@@ -37,8 +37,9 @@ public:
     void showSlowness(bool show) { m_slowness->setVisible(show); }
     void showError(const QString &text) override { tell({text}); }
     void showWarning(const QString &text) override { tell({text, true}); }
-    // Hiding it starts the game anew, at the log-in.
-    Q_INVOKABLE void showDisconnectPanel(bool show) override;
+    // That the connection is lost, and how the game begins anew.
+    void tellLost();
+    Q_INVOKABLE void reconnect() { LoadingControl::instance()->reconnect(); }
 
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
     PopUp *question() const { return m_question; }

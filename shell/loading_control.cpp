@@ -58,7 +58,7 @@ void LoadingControl::created()
     connect(&server(), &ServerConnection::slowChanged, this,
             [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
     connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
-    connect(&server(), &ServerConnection::lost, this, [] { GameUtil::showMessage({}, true); });
+    connect(&server(), &ServerConnection::lost, this, [] { shell<Dialogs>()->tellLost(); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);

@@ -8,7 +8,6 @@ struct Shell : Notices {
     void showProcessing(bool show) override { log << QStringLiteral("processing %1").arg(show); }
     void showError(const QString &text) override { log << text; }
     void showWarning(const QString &text) override { log << text; }
-    void showDisconnectPanel(bool) override { log << QStringLiteral("disconnected"); }
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &) override
     {
         log << question;
@@ -30,11 +29,8 @@ TEST(NoticesTest, ShellShowsThemWhileItStands)
         Shell shell;
         Notices::ofShell = [&] { return &shell; };
         GameUtil::showMessage(text);
-        GameUtil::showMessage(text, true);
         GameUtil::showConfirm(text, {screen.get(), [&] { ++bought; }});
-        EXPECT_EQ(shell.log, QStringList({QStringLiteral("processing 0"), text,
-                                          QStringLiteral("processing 0"),
-                                          QStringLiteral("disconnected"), text}));
+        EXPECT_EQ(shell.log, QStringList({QStringLiteral("processing 0"), text, text}));
         shell.confirm();
         screen.reset();
         shell.confirm();
