@@ -95,11 +95,7 @@ void Dialogs::showCheckVer(const QString &text, bool canWait, const std::functio
 
 void Dialogs::notEnoughChip(const QString &text)
 {
-    // Where he leaves by himself.
-    static const QStringList patient{u"poker"_s, u"xiangqi"_s, u"mystery_xiangqi"_s, u"chess"_s};
     GlobalState::pendingNotEnoughText = text;
-    if (patient.contains(GlobalState::gameCode))
-        return;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
         table->registerQuit();
 }

@@ -1,6 +1,7 @@
 #include "cards/poker/poker_table.h"
 #include "cards/xi_dach/xi_dach_table.h"
 #include "cards/xi_to/xi_to_table.h"
+#include "shell/refusals.h"
 #include "tests/pot_table.h"
 
 #include <QTest>
@@ -10,6 +11,13 @@ using namespace Qt::StringLiterals;
 struct PokerPushes : PotPushes {
     PokerPushes() : PotPushes(u"poker"_s, u"Poker"_s, u"callTurn"_s) {}
 };
+TEST_F(PokerPushes, WhoHasTooLittleGoldLeavesByHimself)
+{
+    deal();
+    answerRefusal("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
+    EXPECT_FALSE(table()->leaving()->isRegistered());
+}
+
 TEST_F(PokerPushes, SeatsTellWhatTheirPlayersDidInThisRound)
 {
     deal({0, 1, 2});

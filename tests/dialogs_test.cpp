@@ -92,14 +92,11 @@ TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
         void showChatPanels(const QString &, const QString &, const QString &) override {}
         void balanceChanged(int, qint64, qint64) override {}
         bool quits = false;
-    } first(u"1"_s), second(u"1"_s), other(u"xito"_s), patient(u"poker"_s);
+    } first(u"1"_s), second(u"1"_s), other(u"xito"_s);
     GlobalState::gameCode = u"1"_s;
     answerRefusal("ENTER_PLACE", u"Bạn <b>không được vào chơi do không đủ Gold</b>"_s);
     EXPECT_TRUE(first.quits && second.quits && !other.quits);
     EXPECT_EQ(GlobalState::pendingNotEnoughText, u"Bạn không được vào chơi do không đủ Gold"_s);
-    GlobalState::gameCode = u"poker"_s;
-    answerRefusal("ENTER_PLACE", u"Bạn không được vào chơi do không đủ Gold"_s);
-    EXPECT_FALSE(patient.quits);
 }
 
 TEST_F(DialogsTest, VerificationIsOfferedAndGoesOutAsAnSms)
