@@ -1,7 +1,7 @@
 import QtQuick
 import Shell
 
-LoadingControl {
+Shell {
     width: 1706
     height: 960
 }

@@ -4,7 +4,7 @@
 #include "engine/input_field.h"
 #include "engine/label.h"
 #include "engine/toggle.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Where a player says who he is. What he filled in goes to the lobby, which has the way into the
 // account.
@@ -20,7 +20,7 @@ class AccountPanels : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/AccountPanelsView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     enum class Field { Name, Password, NewName, NewPassword, RepeatedPassword };
     Q_ENUM(Field)

@@ -4,7 +4,7 @@
 #include "engine/input_field.h"
 #include "engine/toggle.h"
 #include "shell/chat.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // The chat window: a tab for everybody, one for private messages, one for the players of a table.
 // A tab is known by its channel, and each has a field of its own, so that nothing typed for one
@@ -19,7 +19,7 @@ class ChatBox : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/ChatBoxView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     BOUND_LIST(Toggle, Chat::Channel, tabs)
     BOUND_LIST(InputField, Chat::Channel, fields)

@@ -1,7 +1,7 @@
 #include "shell/conversation_pane.h"
 
-#include "shell/loading_control.h"
 #include "shell/refusals.h"
+#include "shell/shell.h"
 
 using namespace Qt::StringLiterals;
 

@@ -4,7 +4,7 @@
 #include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/label.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // The dialogs that any screen can raise. Each shows one thing at a time: the newest, unless that has
 // to wait behind a warning.
@@ -27,7 +27,7 @@ class Dialogs : public Controller, public Notices {
 
 public:
     static constexpr QLatin1StringView File{"Shell/DialogsView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Dialogs;
+    static constexpr auto InLayer = Shell::Layer::Dialogs;
 
     using Controller::Controller;
 
@@ -39,7 +39,7 @@ public:
     void showWarning(const QString &text) override { tell({text, true}); }
     // That the connection is lost, and how the game begins anew.
     void tellLost();
-    Q_INVOKABLE void reconnect() { LoadingControl::instance()->reconnect(); }
+    Q_INVOKABLE void reconnect() { Shell::instance()->reconnect(); }
 
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
     PopUp *question() const { return m_question; }

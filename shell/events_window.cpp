@@ -29,7 +29,7 @@ void EventsWindow::close()
 
 Tween EventsWindow::slide(bool in)
 {
-    LoadingControl::instance()->showLauncher(!in);
+    Shell::instance()->showLauncher(!in);
     setEnabled(in);
     moveTo(m_list, {in ? 40.0 : -760.0, 0}, 0.3).id(u"eventList"_s);
     return moveTo(m_detail, {in ? -56.0 : 1020.0, 0}, 0.3).id(u"eventDetail"_s);

@@ -4,7 +4,7 @@
 #include "engine/button.h"
 #include "engine/label.h"
 #include "engine/tween.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // What the portal announces: a list, and beside it the event that the player has picked.
 class EventsWindow : public Controller {
@@ -22,7 +22,7 @@ class EventsWindow : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/EventsWindowView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     using Controller::Controller;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tween.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Coins that change hands or rain from a win, over everything but the dialogs. Any number of
 // flights can be under way; a coin that has landed flies again.
@@ -11,7 +11,7 @@ class FlyingCoins : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/FlyingCoinsView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Effects;
+    static constexpr auto InLayer = Shell::Layer::Effects;
 
     enum class Kind {
         Line,      // one after the other, to another place

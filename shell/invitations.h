@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/in_message.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // One of those who are looking for a game.
 struct ZonePlayer {

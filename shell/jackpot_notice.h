@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/label.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 class InMessage;
 
@@ -19,7 +19,7 @@ class JackpotNotice : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/JackpotNoticeView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Effects;
+    static constexpr auto InLayer = Shell::Layer::Effects;
 
     using Controller::Controller;
 

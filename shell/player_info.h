@@ -4,7 +4,7 @@
 #include "core/pop_up.h"
 #include "engine/label.h"
 #include "engine/picture.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Who sits there: a card that a table opens for the player of a seat, with what can be done
 // about him.
@@ -31,7 +31,7 @@ class PlayerInfo : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/PlayerInfoView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     struct Player {
         qint64 id = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/device/store.h"
 #include "net/out_message.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Turns what was paid in the device's store into chips. The server credits a receipt; only then is
 // the purchase confirmed to the store, and until then it goes out again with every log-in. Of one

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 // The server thinks that the player is somewhere else: it says where.
 static void askWhere()
 {
-    server().askQuietly(OutMessage("GET_CURRENT_PATH"), LoadingControl::instance(), [](InMessage &path) {
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), Shell::instance(), [](InMessage &path) {
         if (const auto place = readCurrentPlace(path)) {
             GameUtil::showMessage(u"[NotInRoom] type = %1|id= %2|name = %3"_s.arg(
                 place->type, place->id, place->name));
@@ -36,7 +36,7 @@ void tellAside(const QString &text)
 {
     const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
     const auto shows = [&](OpenTable *table) { return table->showRemark(text); };
-    const LoadingControl *shell = LoadingControl::instance();
+    const Shell *shell = Shell::instance();
     if (!shell || holdsOpenPanel(shell->window()->contentItem())
         || std::none_of(tables.begin(), tables.end(), shows))
         GameUtil::showMessage(text);
@@ -109,7 +109,7 @@ void answerRefusal(Command command, const QString &text)
 static bool isOnScreen(const QObject *asker)
 {
     if (const auto *item = qobject_cast<const QQuickItem *>(asker))
-        return item->isVisible() && item != LoadingControl::instance();
+        return item->isVisible() && item != Shell::instance();
     return asker && (!asker->parent() || isOnScreen(asker->parent()));
 }
 

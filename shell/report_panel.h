@@ -4,7 +4,7 @@
 #include "engine/button.h"
 #include "engine/input_field.h"
 #include "engine/label.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // A few words to the operators or to another player. What was typed stays in the field until it has
 // arrived; feedback is forgotten when the panel closes.
@@ -19,7 +19,7 @@ class ReportPanel : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/ReportPanelView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     enum class Mode { Report, Message, Feedback };
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/command.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 struct SmallGame;
 
@@ -17,7 +17,7 @@ class Shortcuts : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/ShortcutsView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Windows;
+    static constexpr auto InLayer = Shell::Layer::Windows;
 
     using Controller::Controller;
 

@@ -35,5 +35,5 @@ void WebFrames::reloadPlayer()
 {
     if (LobbyGate *lobby = LobbyGate::instance())
         lobby->checkShowButton();
-    LoadingControl::instance()->askWhoPlays();
+    Shell::instance()->askWhoPlays();
 }

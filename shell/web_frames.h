@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Web pages over the game, each in a frame with a way back: one for lost passwords, one for
 // everything else.
@@ -11,7 +11,7 @@ class WebFrames : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Shell/WebFramesView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     enum class Purpose { Verification, LostPassword };
     Q_ENUM(Purpose)

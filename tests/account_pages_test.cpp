@@ -53,7 +53,7 @@ TEST_F(AccountPagesTest, VerifiedPhoneBringsBackALostPassword)
     closePage();
     EXPECT_TRUE(waitFor([] { return GlobalState::phoneNumber == u"0912345678"_s; }));
 
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     ASSERT_TRUE(waitFor(u"Đăng nhập"_s));
     practice.pages.asksCaptcha = true;
     click(u"Khách"_s);

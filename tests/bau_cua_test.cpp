@@ -309,7 +309,7 @@ TEST_F(BauCuaTest, LostConnectionLeavesTheStakesInTheRoom)
     ASSERT_TRUE(waitFor([this] { return room().phase() == BauCuaRoom::Waiting; }));
     EXPECT_EQ(shown().count(u"0"_s), 6);
 
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(0.1);
     logIn();
     open();

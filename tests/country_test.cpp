@@ -2,7 +2,7 @@
 #include "engine/device/options.h"
 #include "engine/scenes.h"
 #include "lobby/entrance/country_look_up.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "tests/client.h"
 
 #include <QTcpServer>
@@ -25,10 +25,10 @@ struct CountryTest : ClientTest {
     QString lookUp()
     {
         CountryLookUp lookUp;
-        LoadingControl::instance()->countryCode = u"--"_s;
+        Shell::instance()->countryCode = u"--"_s;
         lookUp.start();
         EXPECT_TRUE(waitFor([&] { return !lookUp.isRunning(); }));
-        return LoadingControl::instance()->countryCode;
+        return Shell::instance()->countryCode;
     }
 
     QHttpServer http;

@@ -206,10 +206,10 @@ TEST_F(DialogsTest, LostConnectionLeadsBackIntoTheAccount)
     ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
     run(0.3);
     picture(u"disconnected"_s);
-    LoadingControl *before = LoadingControl::instance();
+    Shell *before = Shell::instance();
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
-    EXPECT_NE(LoadingControl::instance(), before);
+    EXPECT_NE(Shell::instance(), before);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     EXPECT_FALSE(label(u"Đăng nhập lại"_s));
     EXPECT_TRUE(waitFor([] { return GlobalState::accountName == u"demo"; }));
@@ -220,7 +220,7 @@ TEST_F(DialogsTest, TapBetweenTwoShellsDoesNoHarm)
     logIn();
     run(1);
     const QPointF recharge = centre(label(u"Nạp Gold"_s));
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     click(recharge);
     run(0.5);
     EXPECT_TRUE(label(u"Khách"_s));

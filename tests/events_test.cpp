@@ -46,7 +46,7 @@ TEST_F(EventsTest, EventIsReadItsLinkOpenedAndTheWindowClosed)
     ASSERT_TRUE(waitForContent(u"khung giờ vàng"_s));
     run(0.3);
     picture(u"events"_s);
-    EXPECT_FALSE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_FALSE(Shell::instance()->launcher()->isVisible());
 
     click(u"Đua top Tài Xỉu"_s);
     ASSERT_TRUE(waitForContent(u"Hạng nhất"_s));
@@ -61,7 +61,7 @@ TEST_F(EventsTest, EventIsReadItsLinkOpenedAndTheWindowClosed)
     clickIcon(u"close"_s);
     run(0.4);
     EXPECT_FALSE(shell<EventsWindow>()->isVisible());
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
 }
 
 TEST_F(EventsTest, QuickTapsShowTheNewestEventOnly)

@@ -3,7 +3,7 @@
 #include "engine/game_window.h"
 #include "engine/random.h"
 #include "engine/scenes.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "slots/fish/first_spin.h"
 #include "slots/fish/fish.h"
 #include "tests/slot_player.h"
@@ -254,7 +254,7 @@ TEST_F(FishTest, RefusedOrAbandonedSpinLeavesNothingBehind)
     spin(Outcome::Loss);
     EXPECT_TRUE(isTurning());
     goAway();
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
     enter();
     spin(Outcome::Loss);
     settle();
@@ -315,7 +315,7 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     const qint64 found = totalOf(balloons());
     settle();
     EXPECT_FALSE(balloons()->isVisible());
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
     EXPECT_EQ(chips(), before - Stake + line + found);
 }
 

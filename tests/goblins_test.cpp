@@ -1,6 +1,6 @@
 #include "core/global_state.h"
 #include "engine/scenes.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "slots/goblins/goblins.h"
 #include "tests/slot_player.h"
 
@@ -320,7 +320,7 @@ TEST_F(GoblinsTest, GoldRushPaysWhatItsCardsShow)
     EXPECT_GT(cards, 0);
     settle();
     EXPECT_FALSE(rush()->isVisible());
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
     EXPECT_EQ(chips(), before - 2000 + line + found);
 }
 

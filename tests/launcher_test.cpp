@@ -1,6 +1,6 @@
 #include "core/games.h"
 #include "engine/button.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
@@ -96,11 +96,11 @@ TEST_F(LauncherTest, SpinsOfAnEventAreToldInEveryScene)
     picture(u"launcher_event"_s);
     load(u"Motions.qml"_s);
     EXPECT_TRUE(label(u"QUAY : 3"_s));
-    LoadingControl::instance()->showLauncher(false);
+    Shell::instance()->showLauncher(false);
     EXPECT_FALSE(label(u"QUAY : 3"_s));
 
     practice.portal.luckySpins.reset();
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(0.1);
     logIn();
     run(0.5);

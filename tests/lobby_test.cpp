@@ -2,7 +2,7 @@
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "shell/account_panels.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "tests/client.h"
 #include "windows/floating_game.h"
 #include "tests/device.h"

@@ -113,7 +113,7 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     EXPECT_FALSE(label(u"Chơi ngay"_s));
     EXPECT_FALSE(label(u"Đăng ký"_s));
 
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(0.5);
     open(u"Đăng nhập"_s);
     picture(u"log_in"_s);
@@ -134,7 +134,7 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     startAnew();
     ASSERT_TRUE(isLoggedIn(u"demo"_s)) << "as long as the game runs, his match is one tap away";
     EXPECT_EQ(stored<QString>(u"rememberPass"_s), QString()) << "he had no choice";
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     Scenes::instance().load(u"TableList"_s); // by the second of two quick taps
     run(0.5);
     open(u"Đăng nhập"_s);
@@ -158,7 +158,7 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
         EXPECT_FALSE(label(u"Nhớ mật khẩu"_s));
         EXPECT_EQ(stored<QString>(u"rememberPass"_s), keeps ? u"true"_s : u"false"_s) << "as he chose";
     }
-    ASSERT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
+    ASSERT_EQ(Shell::instance()->countryCode, u"VN"_s);
     const auto fields = fieldsOf("LOGIN_EX", "aabassssb");
     startAnew();
     dismiss(u"Thử lại sau"_s);
@@ -207,14 +207,14 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
     Credentials::use<KeyRing>();
     click(u"Chơi ngay"_s);
     ASSERT_TRUE(waitFor([] { return !GlobalState::accountName.isEmpty(); }));
-    EXPECT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
+    EXPECT_EQ(Shell::instance()->countryCode, u"VN"_s);
     EXPECT_EQ(stored<QString>(u"user"_s), QString());
     const QString guest = GlobalState::accountName;
     startAnew();
     EXPECT_TRUE(isLoggedIn(guest)) << "in one tap";
     EXPECT_FALSE(label(u"Đóng"_s));
-    EXPECT_EQ(LoadingControl::instance()->countryCode, u"VN"_s);
-    LoadingControl::instance()->restart();
+    EXPECT_EQ(Shell::instance()->countryCode, u"VN"_s);
+    Shell::instance()->restart();
     run(0.5);
     EXPECT_TRUE(label(u"Chơi ngay"_s)) << "he has logged out";
     click(u"Chơi ngay"_s);
@@ -263,7 +263,7 @@ TEST_F(LogInTest, WhoHasAnAccountIsLedBackToIt)
     EXPECT_TRUE(isPlayFirst());
 
     logIn(); // without his password
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(1);
     picture(u"lobby_known_player"_s);
     EXPECT_FALSE(isPlayFirst());
@@ -275,7 +275,7 @@ TEST_F(LogInTest, WhoHasAnAccountIsLedBackToIt)
     Social::use<Friends>();
     LobbyGate::instance()->loginFacebook();
     ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(1);
     EXPECT_FALSE(isPlayFirst()) << "he has no name, but friends";
     LobbyGate::instance()->loginFacebook();
@@ -293,7 +293,7 @@ TEST_F(LogInTest, PageForALostPasswordWaitsForItsAddress)
     run(0.5);
     practice.timetable.runByHand();
     practice.answerLate("LOST_PWD.URL", 1);
-    LoadingControl::instance()->restart(); // nothing is known in the next lobby
+    Shell::instance()->restart(); // nothing is known in the next lobby
     run(0.5);
     open(u"Đăng nhập"_s);
     click(u"Quên mật khẩu"_s);
@@ -426,7 +426,7 @@ TEST_F(LogInTest, AnswerThatNeverComesHoldsNobodyUp)
     countOf("IP_LOOKUP.URL");
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; })) << "without a country";
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
     run(0.5);
     countOf("LOGIN_NOW.CAPTCHA");
     click(u"Chơi ngay"_s);
@@ -460,7 +460,7 @@ TEST_F(LogInTest, EveryWayInTellsTheServerWhatItExpects)
     QString device;
     Device::instance().id({&window, [&](const QString &id) { device = id; }});
     ASSERT_TRUE(waitFor([&] { return !device.isEmpty(); }));
-    ASSERT_TRUE(waitFor([] { return !LoadingControl::instance()->countryCode.isEmpty(); }));
+    ASSERT_TRUE(waitFor([] { return !Shell::instance()->countryCode.isEmpty(); }));
     const QString version = u"vantaro.example-1.0.0"_s, language = u"vi-VN"_s, brand = u"VANTARO"_s;
     LobbyGate *lobby = LobbyGate::instance();
     const struct {

@@ -64,7 +64,7 @@ TEST_F(MailTest, NewPlayerFindsLettersInEveryTab)
     clickIcon(u"close"_s);
     run(1);
     EXPECT_FALSE(shell<Inbox>()->isVisible());
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
 }
 
 TEST_F(MailTest, SystemMailIsReadPageByPageAndItsLinksOpen)
@@ -293,5 +293,5 @@ TEST_F(MailTest, InboxCoversNoOtherScreen)
     load(u"Motions.qml"_s);
     run(0.5);
     EXPECT_FALSE(shell<Inbox>()->isVisible());
-    EXPECT_TRUE(LoadingControl::instance()->launcher()->isVisible());
+    EXPECT_TRUE(Shell::instance()->launcher()->isVisible());
 }

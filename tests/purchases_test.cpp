@@ -52,7 +52,7 @@ struct PurchasesTest : ClientTest {
     // Another player, or the same one, in a game that has just begun.
     void startAnew(const QString &player)
     {
-        LoadingControl::instance()->restart();
+        Shell::instance()->restart();
         run(0.5);
         logIn(player);
         run(0.5);
@@ -94,8 +94,8 @@ TEST_F(PurchasesTest, PackIsBoughtAndCredited)
 
 TEST_F(PurchasesTest, PanelFillsTheScreenAndGoes)
 {
-    const Element *launcher = LoadingControl::instance()->launcher();
-    LoadingControl::instance()->showLauncher(true);
+    const Element *launcher = Shell::instance()->launcher();
+    Shell::instance()->showLauncher(true);
     open();
     EXPECT_FALSE(launcher->isVisible());
     clickIcon(u"close"_s);

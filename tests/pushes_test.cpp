@@ -5,7 +5,7 @@
 #include "engine/scenes.h"
 #include "shell/chat.h"
 #include "shell/letters.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;

@@ -28,7 +28,7 @@ TEST_F(ScenesTest, EveryElementIsBoundThatAControllerChanges)
     Scenes::instance().load(u"Lobby"_s); // as a scene the launcher would outlive the shell, and ask it for more
     run(0.1);
     for (const QString &view : QDir(u":/Shell"_s).entryList({u"*View.qml"_s}))
-        LoadingControl::instance()->part(u"Shell/"_s + view, LoadingControl::Layer::Panels);
+        Shell::instance()->part(u"Shell/"_s + view, Shell::Layer::Panels);
     shell<SettingControl>();
     shell<ProfilePanel>();
     shell<ProfileDetails>();

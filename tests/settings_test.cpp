@@ -17,7 +17,7 @@ struct SettingsTest : ClientTest {
     SettingsTest()
     {
         logIn();
-        LoadingControl::instance()->showLauncher(true); // it must not be in the way
+        Shell::instance()->showLauncher(true); // it must not be in the way
     }
 
     void open()

@@ -1,6 +1,6 @@
 #include "lobby/payments/payment.h"
 #include "shell/chat.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 #include "table/seated_table.h"
 #include "tests/scripted_table.h"
 

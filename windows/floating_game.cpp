@@ -4,7 +4,7 @@
 #include "core/notices.h"
 #include "engine/last_taps.h"
 #include "engine/tween.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 FloatingGame::FloatingGame(const QString &code, QQuickItem *parent) : Controller(parent), m_code(code)
 {
@@ -117,7 +117,7 @@ void FloatingGame::tellUnread()
 {
     GameUtil::showMessage(
         QStringLiteral("Không nhận được kết quả. Số dư của bạn đang được cập nhật."));
-    LoadingControl::instance()->askWhoPlays();
+    Shell::instance()->askWhoPlays();
 }
 
 void FloatingGame::setRefused(bool isRefused)

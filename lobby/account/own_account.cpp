@@ -29,7 +29,7 @@ void OwnAccount::opened()
     m_vipPoints.clear();
     showChips(MoneyManager::instance().shownChips());
     Q_EMIT changed();
-    LoadingControl::instance()->askWhoPlays();
+    Shell::instance()->askWhoPlays();
 }
 
 void OwnAccount::profileArrived()

@@ -4,7 +4,7 @@
 #include "engine/button.h"
 #include "engine/input_field.h"
 #include "engine/label.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // Gives the player's account another password. What he typed is forgotten when the box closes.
 class PasswordChange : public Controller {
@@ -16,7 +16,7 @@ class PasswordChange : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Lobby/PasswordChangeView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     enum class Field { Current, Replacement, Repeated };
     Q_ENUM(Field)

@@ -5,7 +5,7 @@
 #include "engine/device/options.h"
 #include "net/download.h"
 #include "net/server_connection.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 #include <QNetworkReply>
 #include <QRegularExpression>
@@ -38,7 +38,7 @@ void CountryLookUp::readFrom(QStringList addresses)
         const bool hasCome = page->error() == QNetworkReply::NoError;
         const QString text = hasCome ? QString::fromLatin1(page->readAll()).trimmed() : QString();
         const bool isFound = code.match(text).hasMatch();
-        if (LoadingControl *shell = LoadingControl::instance(); shell && isFound)
+        if (Shell *shell = Shell::instance(); shell && isFound)
             shell->countryCode = text;
         readFrom(isFound ? QStringList() : addresses);
         page->deleteLater();

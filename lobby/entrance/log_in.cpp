@@ -274,8 +274,8 @@ void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onR
 // How every log-in ends, whatever way it took.
 void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bool keepsPassword)
 {
-    request.writeString(LoadingControl::instance()->countryCode);
-    request.writeString(LoadingControl::instance()->userID()).writeByte(1);
+    request.writeString(Shell::instance()->countryCode);
+    request.writeString(Shell::instance()->userID()).writeByte(1);
     const Command command = request.command();
     const bool isGuest = command == Command("LOGIN_NOW");
     send(request, [=, this](InMessage &reply) {

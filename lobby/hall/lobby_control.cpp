@@ -51,7 +51,7 @@ void LobbyControl::showPlayer()
 {
     waysIn->setVisible(!GlobalState::isLoggedIn);
     settings->setVisible(GlobalState::isLoggedIn);
-    LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
+    Shell::instance()->showLauncher(GlobalState::isLoggedIn);
     if (!GlobalState::isLoggedIn)
         return;
     m_welcome.greetPlayer();

@@ -63,7 +63,7 @@ protected:
     void created() override;
 
 private:
-    static Shortcuts *windows() { return LoadingControl::instance() ? shell<Shortcuts>() : nullptr; }
+    static Shortcuts *windows() { return Shell::instance() ? shell<Shortcuts>() : nullptr; }
     Routine showGames();
     Routine greetServer();
     void showPlayer();

@@ -176,8 +176,8 @@ void MiniGameController::setPanelOpen(bool open)
 {
     m_panelOpen = open;
     // The choice of games lies over the windows of those that are open.
-    const int inFrontOfWindows = int(LoadingControl::Layer::Panels);
-    LoadingControl::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
+    const int inFrontOfWindows = int(Shell::Layer::Panels);
+    Shell::instance()->launcher()->setOrder(open ? inFrontOfWindows : 0);
     Q_EMIT panelOpenChanged();
     makeWay();
 }

@@ -4,7 +4,7 @@
 #include "core/formats.h"
 #include "engine/device/device.h"
 #include "lobby/hall/lobby_control.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 using namespace Qt::StringLiterals;
 
@@ -40,14 +40,14 @@ void PlayerWelcome::greetPlayer()
         connect(&GlobalState::events(), &GlobalState::playerChanged, this, greet,
                 Qt::SingleShotConnection);
     }
-    LoadingControl::instance()->askWhoPlays();
+    Shell::instance()->askWhoPlays();
 }
 
 void PlayerWelcome::checkShowButton()
 {
     OutMessage question("BONUS_BUTTON.SHOW");
     question.writeString(GameUtil::brandTag).writeString(Device::instance().applicationVersion());
-    question.writeString(LoadingControl::instance()->countryCode);
+    question.writeString(Shell::instance()->countryCode);
     server().askQuietly(question, this, [this](InMessage &reply) { onBonusButtons(reply); });
 }
 

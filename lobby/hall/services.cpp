@@ -118,7 +118,7 @@ static Tween move(const LobbyControl *lobby, Block block, QPointF place, double 
 
 void Services::slideOut(std::function<void()> showPanel)
 {
-    LoadingControl::instance()->showLauncher(false);
+    Shell::instance()->showLauncher(false);
     m_lobby->setEnabled(false); // one panel at a time
     m_lobby->navigation()->stay();
     for (const auto &[block, way] : ways) {
@@ -130,7 +130,7 @@ void Services::slideOut(std::function<void()> showPanel)
 
 void Services::slideBack()
 {
-    LoadingControl::instance()->showLauncher(GlobalState::isLoggedIn);
+    Shell::instance()->showLauncher(GlobalState::isLoggedIn);
     m_lobby->setEnabled(true);
     for (const auto &[block, way] : ways)
         move(m_lobby, block, {}, 0.5);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tween.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // A service of the portal that fills the screen. It opens over any scene: whoever opens it makes way,
 // and comes back when it has closed.
@@ -12,7 +12,7 @@ class ServicePanel : public Controller {
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY slides)
 
 public:
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
     static constexpr double SlideSeconds = 0.35; // in, and from page to page
     static constexpr double ClosingSeconds = 0.3;
 

@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 RechargePanel::RechargePanel(QQuickItem *parent) : TabbedPanel(parent)
 {
     connect(this, &ServicePanel::slides, this, [](bool in) {
-        LoadingControl::instance()->showLauncher(!in && GlobalState::isLoggedIn);
+        Shell::instance()->showLauncher(!in && GlobalState::isLoggedIn);
     });
 }
 
@@ -45,7 +45,7 @@ void RechargePanel::opened()
     setTabs({});
     OutMessage question("PAYMENT.LIST_EX");
     question.writeAscii(GameUtil::platformName).writeAscii(Device::instance().applicationVersion());
-    question.writeAscii(GameUtil::brandTag).writeString(LoadingControl::instance()->countryCode);
+    question.writeAscii(GameUtil::brandTag).writeString(Shell::instance()->countryCode);
     m_tabList.ask(question, readTabs,
                   [=, this](const QList<Tab> &tabs) { showTabs(tabs, giftCodeFirst); });
 }

@@ -73,5 +73,5 @@ void SettingControl::logOut()
     close();
     lostMatch.reset();
     server().close();
-    LoadingControl::instance()->restart();
+    Shell::instance()->restart();
 }

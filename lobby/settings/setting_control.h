@@ -2,7 +2,7 @@
 
 #include "engine/device/settings.h"
 #include "engine/toggle.h"
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 // The settings, over the lobby and every table. Each is stored as soon as it is changed.
 class SettingControl : public Controller {
@@ -14,7 +14,7 @@ class SettingControl : public Controller {
 
 public:
     static constexpr QLatin1StringView File{"Lobby/SettingControlView.qml"};
-    static constexpr auto InLayer = LoadingControl::Layer::Panels;
+    static constexpr auto InLayer = Shell::Layer::Panels;
 
     enum class Switch { Sound, Music, Invitations };
     Q_ENUM(Switch)

@@ -34,7 +34,7 @@ void LineSlot::created()
 
 void LineSlot::makeRoom()
 {
-    if (LoadingControl *control = LoadingControl::instance())
+    if (Shell *control = Shell::instance())
         control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
 }
 

@@ -8,7 +8,7 @@
 // a controller of its own, loaded when somebody first asks for it:
 //
 //     shell<ChatBox>()->showChatBox(Chat::Table);
-class LoadingControl : public Controller {
+class Shell : public Controller {
     Q_OBJECT
     QML_ELEMENT
 
@@ -16,9 +16,9 @@ public:
     // From the back to the front: what a tap opens lies over the floating windows.
     enum class Layer { Windows, Panels, Effects, Dialogs };
 
-    explicit LoadingControl(QQuickItem *parent = nullptr);
+    explicit Shell(QQuickItem *parent = nullptr);
 
-    static LoadingControl *instance();
+    static Shell *instance();
 
     // The content of a file, loaded once.
     Element *part(const QString &file, Layer layer);
@@ -61,7 +61,7 @@ private:
 template <class Part>
 Part *shell()
 {
-    LoadingControl *shell = LoadingControl::instance();
+    Shell *shell = Shell::instance();
     if constexpr (requires { Part::File; })
         return static_cast<Part *>(shell->part(Part::File, Part::InLayer));
     else if (Part *part = shell->findChild<Part *>({}, Qt::FindDirectChildrenOnly))

@@ -1,4 +1,4 @@
-#include "shell/loading_control.h"
+#include "shell/shell.h"
 
 #include "core/global_state.h"
 #include "core/lost_match.h"
@@ -22,9 +22,9 @@ using namespace Qt::StringLiterals;
 
 static const SceneName mainScene{u"Main"_s, u"qrc:/Shell/MainScene.qml"_s};
 
-static QPointer<LoadingControl> theShell;
+static QPointer<Shell> theShell;
 
-LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
+Shell::Shell(QQuickItem *parent) : Controller(parent)
 {
     m_launcher.setParentItem(this); // below all that opens over a scene
     m_launcher.hide();
@@ -32,12 +32,12 @@ LoadingControl::LoadingControl(QQuickItem *parent) : Controller(parent)
         layer.setParentItem(this);
 }
 
-LoadingControl *LoadingControl::instance()
+Shell *Shell::instance()
 {
     return theShell;
 }
 
-void LoadingControl::created()
+void Shell::created()
 {
     if (theShell && !theShell->m_isOver) {
         deleteLater();
@@ -54,7 +54,7 @@ void LoadingControl::created()
     Notices::ofShell = []() -> Notices * { return theShell ? shell<Dialogs>() : nullptr; };
     connect(&server(), &ServerConnection::refused, this, &answerRefusal);
     connect(&server(), &ServerConnection::unanswered, this, &answerSilence);
-    connect(&server(), &ServerConnection::blocked, this, &LoadingControl::offerNewConnection);
+    connect(&server(), &ServerConnection::blocked, this, &Shell::offerNewConnection);
     connect(&server(), &ServerConnection::slowChanged, this,
             [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
     connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
@@ -72,7 +72,7 @@ void LoadingControl::created()
     Scenes::instance().load(u"Lobby"_s);
 }
 
-Element *LoadingControl::part(const QString &file, Layer layer)
+Element *Shell::part(const QString &file, Layer layer)
 {
     QPointer<Element> &part = m_parts[file];
     if (!part)
@@ -80,14 +80,14 @@ Element *LoadingControl::part(const QString &file, Layer layer)
     return part;
 }
 
-void LoadingControl::showLauncher(bool show)
+void Shell::showLauncher(bool show)
 {
     if (show && m_launcher.childItems().isEmpty())
         Scenes::instance().create(QUrl(SceneName::all().value(u"MiniGames"_s)), &m_launcher);
     m_launcher.setVisible(show);
 }
 
-void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
+void Shell::askWhoPlays(ServerConnection::How how, double pause)
 {
     m_nextAttempt.stop();
     askPlayerProfile(GlobalState::playerId, GlobalState::accountName, this, &rememberOwnProfile, [=, this] {
@@ -98,7 +98,7 @@ void LoadingControl::askWhoPlays(ServerConnection::How how, double pause)
 }
 
 // His last spin or payment has no answer yet, and the next one would be shown its result.
-void LoadingControl::offerNewConnection()
+void Shell::offerNewConnection()
 {
     GameUtil::showConfirm(u"Máy chủ vẫn chưa trả lời. Hãy chờ thêm, hoặc kết nối lại để tiếp tục."_s,
                           {this, [this] {
@@ -107,14 +107,14 @@ void LoadingControl::offerNewConnection()
     }}, u"Kết nối lại"_s);
 }
 
-void LoadingControl::reconnect()
+void Shell::reconnect()
 {
     GlobalState::comesBack |= GlobalState::isLoggedIn;
     noteLostMatch();
     restart();
 }
 
-void LoadingControl::restart()
+void Shell::restart()
 {
     m_isOver = true; // the next one takes its place; until then a tap still finds a shell
     GlobalState::resetState();
