@@ -40,7 +40,7 @@ void CardTable::layBoard(const QList<CardGroup> &groups, Board how)
 
 void CardTable::layCards(const CardGroup &group, Board how)
 {
-    if (Seat *seat = seats()->of(group.slot))
+    if (Seat *seat = seats()->takenAt(group.slot))
         layHand(seat, group, how);
 }
 

@@ -135,7 +135,7 @@ void ChessTable::changeClientMode(int mode)
 
 QString ChessTable::rankOf(int slot) const
 {
-    const Seat *seat = seats()->of(slot);
+    const Seat *seat = seats()->takenAt(slot);
     if (!seat)
         return {};
     const QString level = u"Level %1"_s.arg(seat->player().level);
@@ -152,7 +152,7 @@ void ChessTable::updateControls()
     if (std::exchange(m_buttons, buttons) != buttons)
         buttonsChanged();
     m_points.removeIf([this](QHash<int, int>::iterator points) {
-        return !seats()->of(points.key()); // he has left
+        return !seats()->takenAt(points.key()); // he has left
     });
     for (const Seat *seat : seats()->taken()) {
         const SeatPlayer &player = seat->player();

@@ -34,7 +34,7 @@ void ChessTable::showTurn()
     const int passed = int(FrameClock::instance().bootTime() - m_turnBegan);
     seats()->endTurns();
     double left = m_turn.elapsed - passed;
-    if (Seat *seat = seats()->of(m_turn.slot)) {
+    if (Seat *seat = seats()->takenAt(m_turn.slot)) {
         seat->startTurn(std::max(0, m_turn.length), passed);
         if (seat == seats()->own())
             left -= server().lineDelay();
@@ -135,7 +135,7 @@ void ChessTable::onHighlight(InMessage &push)
     const Position::Piece *piece = m_board->position().at(square);
     const bool isKing = piece && m_board->rules().kindOf(piece->code) == Rules::Kind::King;
     const int inCheck = !piece ? m_clocks.running() : piece->isRed() == isKing ? 0 : 1;
-    if (Seat *seat = seats()->of(inCheck))
+    if (Seat *seat = seats()->takenAt(inCheck))
         seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
     if (piece)
         m_board->warn(square);

@@ -74,7 +74,7 @@ static void measureDeal(QQuickWindow *window)
     deck->deal(table->property("hand").value<Hand *>(), {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12});
     const Picture *winner = table->seats()->own()->avatar();
     for (int slot = 1; slot < 4; ++slot) {
-        Seat *seat = table->seats()->of(slot);
+        Seat *seat = table->seats()->takenAt(slot);
         deck->deal(seat, 13);
         shell<FlyingCoins>()->flyCoins(FlyingCoins::Kind::Line, 30, seat->avatar(), winner);
     }

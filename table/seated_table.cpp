@@ -346,13 +346,13 @@ void SeatedTable::balanceChanged(int slot, qint64 chip, qint64 man)
 void SeatedTable::showBalance(int slot, qint64 chip, qint64 man)
 {
     m_paid.remove(slot);
-    if (Seat *seat = m_seats->of(slot))
+    if (Seat *seat = m_seats->takenAt(slot))
         seat->setBalance(chip, man);
 }
 
 void SeatedTable::payLater(int slot, qint64 chip, qint64 man)
 {
-    if (const Seat *seat = m_seats->of(slot))
+    if (const Seat *seat = m_seats->takenAt(slot))
         m_paid[slot] = {seat->player().playerId, chip, man};
 }
 
@@ -361,7 +361,7 @@ void SeatedTable::showPaid()
     const bool isWinHeld = MoneyManager::instance().isWinHeld();
     const QHash<int, Paid> paid = std::exchange(m_paid, {});
     for (auto each = paid.begin(); each != paid.end(); ++each) {
-        const Seat *seat = m_seats->of(each.key());
+        const Seat *seat = m_seats->takenAt(each.key());
         if (!seat || seat->player().playerId != each->playerId)
             continue;
         if (isWinHeld && seat == m_seats->own())

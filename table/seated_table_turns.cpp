@@ -136,6 +136,6 @@ void SeatedTable::startTurn(const Turn &turn)
     if (turn.length <= 0)
         return;
     m_seats->endTurns();
-    if (Seat *seat = m_seats->of(turn.slot))
+    if (Seat *seat = m_seats->takenAt(turn.slot))
         seat->startTurn(turn.length, turn.elapsed);
 }

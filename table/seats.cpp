@@ -121,7 +121,7 @@ void Seats::setOwner(int slot)
 {
     for (Seat *seat : taken())
         seat->setOwner(seat->player().slotId == slot);
-    m_isOwnerToCome = !of(slot);
+    m_isOwnerToCome = !takenAt(slot);
     if (std::exchange(m_ownerSlot, slot) != slot && m_ownerSpot >= 0)
         place(m_mySlot, true);
 }
@@ -132,7 +132,7 @@ void Seats::endTurns()
         seat->endTurn();
 }
 
-Seat *Seats::of(int slot) const
+Seat *Seats::takenAt(int slot) const
 {
     Seat *seat = at(slot);
     return seat && seat->isTaken() ? seat : nullptr;

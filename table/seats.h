@@ -27,7 +27,7 @@ public:
     void stayPut(bool stay);
 
     // Null for a slot where nobody sits, and for one that the table doesn't have.
-    Seat *of(int slot) const;
+    Seat *takenAt(int slot) const;
     // Also the place of somebody who has left.
     Seat *at(int slot) const { return m_seats.value(slot); }
     Seat *ofPlayer(const QString &name) const;
@@ -37,7 +37,7 @@ public:
     const QList<Seat *> &all() const { return m_seats; }
 
     // None for somebody who watches.
-    Seat *own() const { return of(m_mySlot); }
+    Seat *own() const { return takenAt(m_mySlot); }
     bool isOwnerMe() const { return own() && own()->isOwner(); }
 
 protected:

@@ -52,7 +52,7 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
 {
     practice.accounts.find(u"lan"_s)->avatar = 7;
     ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
-    EXPECT_TRUE(chess()->seats()->of(1)->avatar()->source().endsWith(u"avatar_7.svg"));
+    EXPECT_TRUE(chess()->seats()->takenAt(1)->avatar()->source().endsWith(u"avatar_7.svg"));
     const ChessClocks *clocks = chess()->clocks();
     const auto times = [=] { return clocks->property("texts").toStringList(); };
     tellTurn(0, 60, 300);
@@ -67,7 +67,7 @@ TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResu
     live(0.3);
     EXPECT_EQ(SoundManager::instance().ui.clip(), u"set_turn"_s);
     tellTurn(1, -1, 290);
-    EXPECT_EQ(chess()->seats()->of(1)->turnLeft(), 1);
+    EXPECT_EQ(chess()->seats()->takenAt(1)->turnLeft(), 1);
     chess()->getTableDataEx();
     live(0.3);
     EXPECT_FALSE(times()[0].isEmpty());
@@ -280,7 +280,7 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     EXPECT_FALSE(isWarned());
     tell(OutMessage("HIGHLIGHT").writeByte(25)); // who gives it
     EXPECT_EQ(chess()->seats()->own()->note(), u"Chiếu!"_s);
-    EXPECT_EQ(chess()->seats()->of(1)->note(), QString());
+    EXPECT_EQ(chess()->seats()->takenAt(1)->note(), QString());
 
     click(u"Cầu hòa"_s);
     live(40);

@@ -56,7 +56,7 @@ TEST_P(WholeChessTest, IsPlayedThroughALostConnectionAndWatchedAgain)
         return item->isVisible() && item->property("icon") == u"chat"_s;
     }));
     const QStringList first = seen();
-    const Seat *red = chess()->seats()->of(0);
+    const Seat *red = chess()->seats()->takenAt(0);
     const qint64 chip = red->player().chip;
     GlobalState::gameCode = code;
     session().push(OutMessage("BALANCE_CHANGED").writeByte(0).writeLong(5).writeLong(0));

@@ -2,7 +2,7 @@
 #include "core/player_profile.h"
 #include "engine/device/options.h"
 #include "net/answer.h"
-#include "net/loom.h"
+#include "net/frame_queue.h"
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
 #include "tests/stage.h"
@@ -648,11 +648,11 @@ TEST(LoomTest, WhatARunningActionQueuesWaitsForTheNextStep)
 {
     FrameClock::instance().useManualTime();
     QStringList log;
-    Loom::queue([&] {
+    FrameQueue::queue([&] {
         log << QStringLiteral("first");
-        Loom::queue([&] { log << QStringLiteral("third"); });
+        FrameQueue::queue([&] { log << QStringLiteral("third"); });
     });
-    Loom::queue([&] { log << QStringLiteral("second"); });
+    FrameQueue::queue([&] { log << QStringLiteral("second"); });
     FrameClock::instance().advance(0.02);
     EXPECT_EQ(log, (QStringList{QStringLiteral("first"), QStringLiteral("second")}));
     FrameClock::instance().advance(0.02);

@@ -122,7 +122,7 @@ TEST_F(FirstTableTest, EverybodyWhoSitsThereIsDealtIn)
     startMatch();
     EXPECT_TRUE(label(u"Xếp bài"_s));
     for (const int slot : {0, 1, 3})
-        EXPECT_EQ(seats()->of(slot)->cards(), 13);
+        EXPECT_EQ(seats()->takenAt(slot)->cards(), 13);
     endMatch({{2, {1, 500}}, {3, {4, -500}}});
     EXPECT_FALSE(label(u"Xếp bài"_s));
     EXPECT_TRUE(waitFor([&] { return !seats()->at(3)->result().isEmpty(); }));
@@ -158,9 +158,9 @@ TEST_F(FirstTableTest, TurnTellsWhatHeCanDo)
     EXPECT_FALSE(label(u"Đánh"_s));
     EXPECT_FALSE(seats()->own()->isInTurn());
     turn(0, 20);
-    EXPECT_TRUE(seats()->of(0)->isInTurn());
+    EXPECT_TRUE(seats()->takenAt(0)->isInTurn());
     move(0, {4});
-    EXPECT_FALSE(seats()->of(0)->isInTurn());
+    EXPECT_FALSE(seats()->takenAt(0)->isInTurn());
 
     run(0.5);
     turn(1, 20);

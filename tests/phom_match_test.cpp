@@ -179,14 +179,14 @@ TEST_F(PhomPushes, MovesTellWhatTheBoardLeavesOut)
     const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
     const Seats *seats = phom->seats();
     for (const int slot : {0, 1, 3})
-        EXPECT_EQ(seats->of(slot)->cards(), 9);
+        EXPECT_EQ(seats->takenAt(slot)->cards(), 9);
 
     // Who begins had ten. All is told twice.
     const CardLine *discards = phom->discards[PhomTable::Spot::Left];
     for (int times = 0; times < 2; ++times)
         move({3}, 1, InHand, 1, Discards);
     EXPECT_EQ(discards->ids(), QList{3});
-    EXPECT_EQ(seats->of(1)->cards(), 9);
+    EXPECT_EQ(seats->takenAt(1)->cards(), 9);
 
     sitDown(1, {});
     for (int times = 0; times < 2; ++times)
@@ -194,7 +194,7 @@ TEST_F(PhomPushes, MovesTellWhatTheBoardLeavesOut)
     EXPECT_EQ(phom->laid[PhomTable::Spot::Own]->ids(), QList{3});
     EXPECT_EQ(discards->ids(), QList<int>());
     move({4}, 3, InHand, 3, Discards);
-    EXPECT_EQ(seats->of(3)->cards(), 8) << "only the first one to discard had ten";
+    EXPECT_EQ(seats->takenAt(3)->cards(), 8) << "only the first one to discard had ten";
     run(2);
     picture(u"phom_eaten_from_who_left"_s);
 }
@@ -306,9 +306,9 @@ TEST_F(PhomPushes, OnlyWhoHasWonGoldGetsTheWinnersPlate)
     run(1);
     picture(u"phom_second_with_nothing"_s);
     const Seats *seats = qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats();
-    EXPECT_EQ(seats->of(0)->result(), u"NHÌ"_s);
-    EXPECT_FALSE(seats->of(0)->hasWon());
-    EXPECT_TRUE(seats->of(1)->hasWon());
+    EXPECT_EQ(seats->takenAt(0)->result(), u"NHÌ"_s);
+    EXPECT_FALSE(seats->takenAt(0)->hasWon());
+    EXPECT_TRUE(seats->takenAt(1)->hasWon());
 }
 
 // An egg or a wheel, for example.
@@ -316,7 +316,7 @@ TEST_F(PhomPushes, OwnBalanceWaitsForWhatIsPlayedBesideTheTable)
 {
     open();
     const auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
-    const auto balance = [=](int slot) { return phom->seats()->of(slot)->player().chip; };
+    const auto balance = [=](int slot) { return phom->seats()->takenAt(slot)->player().chip; };
     HeldWin win;
     for (const int slot : {mySlot, 1})
         push(OutMessage("BALANCE_CHANGED").writeByte(slot).writeLong(7'000'000).writeLong(0));
@@ -331,7 +331,7 @@ TEST_F(PhomPushes, BalancesTellNothingBeforeTheResults)
 {
     open();
     auto *phom = qobject_cast<PhomTable *>(Scenes::instance().scene());
-    const auto balance = [=] { return phom->seats()->of(1)->player().chip; };
+    const auto balance = [=] { return phom->seats()->takenAt(1)->player().chip; };
     qint64 before = balance();
     for (const bool isCutShort : {false, true}) {
         startMatch();

@@ -38,10 +38,10 @@ TEST_F(SeatedTableTest, PlayersSitRoundTheTableFromTheOwnSeatOn)
     EXPECT_TRUE(label(u"50 K"_s));
     EXPECT_TRUE(label(u"nguyenvana..."_s));
     push(OutMessage("OWNER_CHANGED").writeByte(3));
-    EXPECT_TRUE(table()->seats()->of(3)->isOwner());
-    EXPECT_FALSE(table()->seats()->of(1)->isOwner());
+    EXPECT_TRUE(table()->seats()->takenAt(3)->isOwner());
+    EXPECT_FALSE(table()->seats()->takenAt(1)->isOwner());
     sitDown(3, u"nguyenvanan1"_s);
-    EXPECT_TRUE(table()->seats()->of(3)->isOwner()) << "he is only told of again";
+    EXPECT_TRUE(table()->seats()->takenAt(3)->isOwner()) << "he is only told of again";
 }
 
 TEST_F(SeatedTableTest, HisTurnIsHeardAfterWhatHasLedToIt)
@@ -646,7 +646,7 @@ TEST_F(SeatedTableTest, NewcomerIsKnownByHisIdAndWearsNoOldResult)
     GlobalState::accountName.clear(); // his profile is late
     GlobalState::playerId = 201;
     sitDown(1, u"demo"_s);
-    EXPECT_EQ(table()->seats()->own(), table()->seats()->of(1));
+    EXPECT_EQ(table()->seats()->own(), table()->seats()->takenAt(1));
     EXPECT_EQ(table()->seats()->all()[1]->result(), QString());
 }
 

@@ -25,20 +25,20 @@ struct Ledger {
     double won = 0;
     double pot = 5000;
 
-    void spin(const Table &table, const QList<int> &lines, QRandomGenerator &random,
+    void spin(const Values &values, const QList<int> &lines, QRandomGenerator &random,
               bool isFree = false)
     {
-        const double stake = double(lines.size()) / table.linesPerBet;
-        const Result result = draw(table, lines, random);
+        const double stake = double(lines.size()) / values.linesPerBet;
+        const Result result = draw(values, lines, random);
         staked += isFree ? 0 : stake;
         pot += isFree ? 0 : stake / 100;
         won += result.bets * result.factor + (result.hasPot ? std::exchange(pot, 5000) : 0);
         if (result.bonus > 0) {
-            const QList<int> prizes = drawBonus(table.bonusGame, result.bonus, random);
+            const QList<int> prizes = drawBonus(values.bonusGame, result.bonus, random);
             won += std::accumulate(prizes.begin(), prizes.end(), 0);
         }
         for (int i = 0; i < result.freeSpins; ++i)
-            spin(table, lines, random, true);
+            spin(values, lines, random, true);
     }
 };
 
@@ -72,10 +72,10 @@ struct SlotServerTest : testing::Test {
     }
 
     static Reply spin(Peer &peer, int bet = 1000, const QList<int> &lines = AllLines,
-                      bool isTrial = false, const Table &table = tables().front())
+                      bool isTrial = false, const Values &values = allValues().front())
     {
-        peer.send(request(table.start, table.game, bet, lines, isTrial));
-        InMessage answer = peer.receive(table.start);
+        peer.send(request(values.start, values.game, bet, lines, isTrial));
+        InMessage answer = peer.receive(values.start);
         EXPECT_EQ(answer.readByte(), 0);
         for (int cells = answer.readByte(); cells > 0; --cells)
             EXPECT_GT(answer.readByte(), 0);
@@ -105,16 +105,16 @@ struct SlotServerTest : testing::Test {
 
 TEST(SlotTablesTest, PayBackTheirShare)
 {
-    for (const Table &table : tables()) {
+    for (const Values &values : allValues()) {
         QRandomGenerator random(7);
         Ledger ledger;
-        const int spins = table.lines.size() < 20 ? 1'000'000 : 300'000; // the pot is rare
+        const int spins = values.lines.size() < 20 ? 1'000'000 : 300'000; // the pot is rare
         for (int i = 0; i < spins; ++i)
-            ledger.spin(table, AllLines.first(qsizetype(table.lines.size())), random);
+            ledger.spin(values, AllLines.first(qsizetype(values.lines.size())), random);
         const double share = ledger.won / ledger.staked;
-        RecordProperty(qPrintable(table.game), std::to_string(share));
-        EXPECT_GT(share, 0.9) << qPrintable(table.game);
-        EXPECT_LT(share, 0.98) << qPrintable(table.game);
+        RecordProperty(qPrintable(values.game), std::to_string(share));
+        EXPECT_GT(share, 0.9) << qPrintable(values.game);
+        EXPECT_LT(share, 0.98) << qPrintable(values.game);
     }
 }
 
@@ -187,18 +187,18 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
         return answer.readInt();
     };
     struct Case {
-        const Table &table;
+        const Values &values;
         Command start;
         Command showUp;
         QString code;
     };
-    for (const Case &c : {Case{tables()[0], "XBOX.START", "XBOX.SHOWUP", u"xbox"_s},
-                          Case{tables()[1], "REDBLACK.START", "REDBLACK.SHOWUP", u"redblack"_s},
-                          Case{tables()[2], "DROPBALL.START", "DROPBALL.SHOWUP", u"dropball"_s}}) {
+    for (const Case &c : {Case{allValues()[0], "XBOX.START", "XBOX.SHOWUP", u"xbox"_s},
+                          Case{allValues()[1], "REDBLACK.START", "REDBLACK.SHOWUP", u"redblack"_s},
+                          Case{allValues()[2], "DROPBALL.START", "DROPBALL.SHOWUP", u"dropball"_s}}) {
         const auto pick = [&](int size) {
             OutMessage message(c.start);
             message.writeInt(100).writeString(c.code);
-            if (c.table.bonusGame != BonusGame::Balloons)
+            if (c.values.bonusGame != BonusGame::Balloons)
                 message.writeInt(size);
             return message.writeByte(0).writeByte(1);
         };
@@ -207,10 +207,10 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
             practice.random.seed(4);
             practice.slotGames.next = Outcome::Bonus;
             const qint64 before = chips() - 2000;
-            const Reply reply = spin(*demo, 100, AllLines, false, c.table);
+            const Reply reply = spin(*demo, 100, AllLines, false, c.values);
             practice.timetable.advance(2);
             EXPECT_EQ(status(pick(reply.bonus + 1)),
-                      c.table.bonusGame == BonusGame::Balloons ? 0 : 1);
+                      c.values.bonusGame == BonusGame::Balloons ? 0 : 1);
             if (way == 0) {
                 total = ask(OutMessage(c.showUp).writeInt(reply.bonus).writeInt(100).writeByte(0));
                 EXPECT_GT(total, 0);
@@ -218,7 +218,7 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
             } else if (way == 1) {
                 ask(pick(reply.bonus));
                 practice.slotGames.next = Outcome::Loss;
-                spin(*demo, 100, AllLines, true, c.table);
+                spin(*demo, 100, AllLines, true, c.values);
             } else if (way == 2) {
                 ask(pick(reply.bonus));
                 practice.timetable.advance(300);
@@ -236,24 +236,24 @@ TEST_F(SlotServerTest, PaysTheWholeBonusHoweverItEnds)
 
 TEST_F(SlotServerTest, RefusesWhatNobodyMayPlay)
 {
-    const Table &table = tables().front();
-    EXPECT_EQ(status(request(table.start, table.game, 300, AllLines, false)), 1);
-    EXPECT_EQ(status(request(table.start, table.game, 100, {}, false)), 1);
-    EXPECT_EQ(status(request(table.start, table.game, 100, {3, 3}, false)), 1);
-    EXPECT_EQ(status(request(table.start, table.game, 100, {20}, false)), 1);
-    EXPECT_EQ(status(request(table.start, u"ancient"_s, 100, {1}, false)), 1);
-    EXPECT_EQ(status(OutMessage(table.start)), 1);
+    const Values &values = allValues().front();
+    EXPECT_EQ(status(request(values.start, values.game, 300, AllLines, false)), 1);
+    EXPECT_EQ(status(request(values.start, values.game, 100, {}, false)), 1);
+    EXPECT_EQ(status(request(values.start, values.game, 100, {3, 3}, false)), 1);
+    EXPECT_EQ(status(request(values.start, values.game, 100, {20}, false)), 1);
+    EXPECT_EQ(status(request(values.start, u"ancient"_s, 100, {1}, false)), 1);
+    EXPECT_EQ(status(OutMessage(values.start)), 1);
     EXPECT_EQ(
         status(
             OutMessage("XBOX.START").writeInt(100).writeString(u"xbox"_s).writeInt(9).writeByte(0)),
         1);
 
     practice.accounts.credit(*practice.accounts.find(u"demo"_s), 50 - chips());
-    EXPECT_EQ(status(request(table.start, table.game, 100, {1}, false)), 1);
+    EXPECT_EQ(status(request(values.start, values.game, 100, {1}, false)), 1);
     InMessage exit = demo->receive("GAME.EXIT");
     exit.readByte();
     EXPECT_EQ(exit.readLong(), 50);
-    EXPECT_EQ(exit.readString(), table.game);
+    EXPECT_EQ(exit.readString(), values.game);
     EXPECT_EQ(chips(), 50);
 }
 
@@ -294,25 +294,25 @@ TEST_F(SlotServerTest, SmallGamesAnswerInTheirOwnWay)
 
 TEST_F(SlotServerTest, EveryGameTellsItsBetsAndWhoHasWon)
 {
-    for (const Table &table : tables()) {
-        demo->send(OutMessage(table.info));
-        InMessage info = demo->receive(table.info);
+    for (const Values &values : allValues()) {
+        demo->send(OutMessage(values.info));
+        InMessage info = demo->receive(values.info);
         EXPECT_EQ(info.readByte(), 0);
         QList<int> bets;
         for (int count = info.readByte(); count > 0; --count)
             bets << info.readInt();
-        EXPECT_EQ(bets, table.bets);
-        const bool hasGuide = table.lines.size() == 20;
+        EXPECT_EQ(bets, values.bets);
+        const bool hasGuide = values.lines.size() == 20;
         for (int count = hasGuide ? info.readByte() : 0; count > 0; --count) {
-            EXPECT_LE(info.readByte(), int(table.symbols.size()));
-            EXPECT_LE(info.readByte(), table.reels);
+            EXPECT_LE(info.readByte(), int(values.symbols.size()));
+            EXPECT_LE(info.readByte(), values.reels);
             EXPECT_FALSE(info.readString().isEmpty());
         }
         EXPECT_TRUE(info.isOk() && info.atEnd());
 
-        practice.jackpots.win(*practice.jackpots.find(table.game, 100), u"lan"_s);
-        demo->send(OutMessage(table.honours));
-        InMessage honours = demo->receive(table.honours);
+        practice.jackpots.win(*practice.jackpots.find(values.game, 100), u"lan"_s);
+        demo->send(OutMessage(values.honours));
+        InMessage honours = demo->receive(values.honours);
         EXPECT_EQ(honours.readByte(), 0);
         QList<QStringList> rows;
         for (int count = honours.readByte(); count > 0; --count)

@@ -38,7 +38,7 @@ struct TienLenTableTest : ScriptedTable {
     void tap(int id) { click(card(id)->mapToScene({30, 120})); }
     Seat *seat(int slot) const
     {
-        return qobject_cast<TienLenTable *>(Scenes::instance().scene())->seats()->of(slot);
+        return qobject_cast<TienLenTable *>(Scenes::instance().scene())->seats()->takenAt(slot);
     }
     bool liesFlat(const QString &button) const
     {

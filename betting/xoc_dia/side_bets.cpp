@@ -182,7 +182,7 @@ std::optional<SideBets::News> SideBets::read(InMessage &push)
 
 void SideBets::hear(const News &news)
 {
-    Seat *seat = m_seats->of(news.slot);
+    Seat *seat = m_seats->takenAt(news.slot);
     if (!seat)
         return;
     const Bet bet{seat, news.units, news.door};

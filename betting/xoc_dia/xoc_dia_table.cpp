@@ -261,7 +261,7 @@ void XocDiaTable::onSetPlayerAttr(InMessage &push)
 void XocDiaTable::balanceChanged(int slot, qint64 chip, qint64 man)
 {
     constexpr double AtOnce = 0.5;
-    const Seat *seat = seats()->of(slot);
+    const Seat *seat = seats()->takenAt(slot);
     m_isBalanceTold |= seat && seat == seats()->own();
     const bool isCovered = !m_phase.isEmpty() && m_phase != u"result";
     if (!hidesBalances() && (!seat || !isCovered || chip <= seat->player().chip)) {
@@ -293,7 +293,7 @@ void XocDiaTable::onDivideChip(InMessage &push)
         MatchResult result;
         result.slot = push.readByte();
         result.amount = push.readInt();
-        if (const Seat *seat = seats()->of(result.slot)) {
+        if (const Seat *seat = seats()->takenAt(result.slot)) {
             result.playerId = seat->player().playerId;
             fall.results << result;
         }
@@ -330,7 +330,7 @@ Routine XocDiaTable::showFall(Fall fall, BetDoors::Settlement settlement)
 void XocDiaTable::showResults(const QList<MatchResult> &results)
 {
     for (const MatchResult &result : results) {
-        Seat *seat = seats()->of(result.slot);
+        Seat *seat = seats()->takenAt(result.slot);
         if (!seat || seat->player().playerId != result.playerId)
             continue; // he has left
         const bool hasWon = result.amount > 0;

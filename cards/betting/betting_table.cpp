@@ -157,7 +157,7 @@ void BettingTable::startTurn(const Turn &turn)
         goneOn();
     else if (turn.length > 0)
         m_bareAnswer.firstAsked();
-    Seat *seat = seats()->of(turn.slot);
+    Seat *seat = seats()->takenAt(turn.slot);
     if (seat && turn.length > 0 && seat->note() != Folded)
         seat->showNote({}); // he is about to choose anew
     SeatedTable::startTurn(turn);

@@ -42,7 +42,7 @@ void ChanTable::clearMatch()
 
 void ChanTable::layCards(const CardGroup &group, Board how)
 {
-    Seat *seat = seats()->of(group.slot);
+    Seat *seat = seats()->takenAt(group.slot);
     if (!seat)
         return;
     const int line = group.position + 1;
@@ -101,9 +101,9 @@ void ChanTable::onSpread(InMessage &push)
     push.readRows(push.readByte(), [&] { push.readShort(); });
     const QString title = push.readString();
     push.readString();
-    if (!push.isOk() || title.isEmpty() || !seats()->of(slot))
+    if (!push.isOk() || title.isEmpty() || !seats()->takenAt(slot))
         return;
-    banner()->show(u"%1: %2"_s.arg(seats()->of(slot)->player().nickName, title), 4);
+    banner()->show(u"%1: %2"_s.arg(seats()->takenAt(slot)->player().nickName, title), 4);
     showWinner(slot);
 }
 

@@ -273,7 +273,7 @@ void MauBinhTable::onSetPlayerAttr(InMessage &push)
     const QString name = push.readAscii();
     push.readAscii();
     const bool isDone = push.readByte() == -2 && name == u"done";
-    Seat *seat = seats()->of(slot);
+    Seat *seat = seats()->takenAt(slot);
     if (!push.isOk() || !seat || m_areHandsShown)
         return;
     SoundManager::instance().playUISound(u"ready"_s);

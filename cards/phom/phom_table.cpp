@@ -56,7 +56,7 @@ void PhomTable::layBoard(const QList<CardGroup> &groups, Board how)
 
 void PhomTable::layCards(const CardGroup &group, Board how)
 {
-    Seat *seat = seats()->of(group.slot);
+    Seat *seat = seats()->takenAt(group.slot);
     if (!seat)
         return;
     if (CardLine *line = lineOf(seat, group.kind))

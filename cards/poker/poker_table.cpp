@@ -43,7 +43,7 @@ void PokerTable::markSeats(const QList<int> &slots)
 {
     static const QString roles[] = {u"D"_s, u"SB"_s, u"BB"_s};
     for (qsizetype i = 0; i < slots.size() && i < qsizetype(std::size(roles)); ++i) {
-        if (Seat *seat = seats()->of(slots[i]))
+        if (Seat *seat = seats()->takenAt(slots[i]))
             seat->setMarker(roles[i]);
     }
 }

@@ -65,7 +65,7 @@ void FirstTienLenTable::startTurn(const Turn &turn)
 {
     const bool wasMyTurn = isMyTurn();
     seats()->endTurns();
-    if (Seat *seat = seats()->of(turn.slot))
+    if (Seat *seat = seats()->takenAt(turn.slot))
         seat->startTurn(turn.length, turn.elapsed);
     if (wasMyTurn || isMyTurn())
         buttonsChanged();

@@ -36,7 +36,7 @@ void TienLenTable::clearMatch()
 void TienLenTable::layCards(const CardGroup &group, Board how)
 {
     constexpr int Middle = -1;
-    if (Seat *seat = seats()->of(group.slot)) {
+    if (Seat *seat = seats()->takenAt(group.slot)) {
         if (group.kind == InHand || !group.isOpen)
             layHand(seat, group, how);
     } else if (group.isOpen && group.slot == Middle) {

@@ -19,36 +19,36 @@ static QString joined(const QList<int> &numbers)
 }
 
 // What so many of a symbol bring, or nothing.
-static QString prizeText(const Table &table, int symbol, int count)
+static QString prizeText(const Values &values, int symbol, int count)
 {
-    if (symbol == table.pot && count == table.reels)
+    if (symbol == values.pot && count == values.reels)
         return u"Nổ hũ"_s;
-    if (symbol == table.freeSpins && count >= 3)
+    if (symbol == values.freeSpins && count >= 3)
         return u"%1 lượt"_s.arg(freeSpinsFor[count - 3]);
-    if (symbol == table.bonus && count >= 3) {
-        const QString text = table.bonusGame == BonusGame::GoldRush   ? u"Đào x%1"_s
-                             : table.bonusGame == BonusGame::RedBlack ? u"Đỏ đen x%1"_s
+    if (symbol == values.bonus && count >= 3) {
+        const QString text = values.bonusGame == BonusGame::GoldRush   ? u"Đào x%1"_s
+                             : values.bonusGame == BonusGame::RedBlack ? u"Đỏ đen x%1"_s
                                                                       : u"%1 quả bóng"_s;
-        return text.arg(bonusFor(table.bonusGame, count));
+        return text.arg(bonusFor(values.bonusGame, count));
     }
-    const double bets = table.symbols[symbol - 1].prizes[count - 1];
+    const double bets = values.symbols[symbol - 1].prizes[count - 1];
     return bets > 0 ? u'x' + QString::number(bets) : QString();
 }
 
 void Machine::tellInfo(Session &session) const
 {
-    OutMessage answer = Session::answerTo(m_table.info).writeByte(int(m_table.bets.size()));
-    for (const int bet : m_table.bets)
+    OutMessage answer = Session::answerTo(m_values.info).writeByte(int(m_values.bets.size()));
+    for (const int bet : m_values.bets)
         answer.writeInt(bet);
-    if (m_table.language == Language::FiveReels || m_table.language == Language::ThreeReels) {
+    if (m_values.language == Language::FiveReels || m_values.language == Language::ThreeReels) {
         struct Entry {
             int symbol, count;
             QString text;
         };
         QList<Entry> entries; // the best of each symbol first
-        for (int symbol = 1; symbol <= int(m_table.symbols.size()); ++symbol) {
-            for (int count = m_table.reels; count > 0; --count) {
-                if (const QString text = prizeText(m_table, symbol, count); !text.isEmpty())
+        for (int symbol = 1; symbol <= int(m_values.symbols.size()); ++symbol) {
+            for (int count = m_values.reels; count > 0; --count) {
+                if (const QString text = prizeText(m_values, symbol, count); !text.isEmpty())
                     entries << Entry{symbol, count, text};
             }
         }
@@ -82,29 +82,29 @@ static void writeOneLine(OutMessage &answer, const Result &result, qint64 won)
     answer.writeString(symbols.join(u'-')).writeInt(int(won)).writeString(joined(places));
 }
 
-static void writeMultiplied(OutMessage &answer, const Table &table, const Result &result, int bet,
+static void writeMultiplied(OutMessage &answer, const Values &values, const Result &result, int bet,
                             qint64 won)
 {
     answer.writeInt(int(result.cells.size()));
     for (int i = 0; i < int(result.cells.size()); ++i) {
         const int cell = result.cells[i];
-        const bool isFactor = i >= table.reels * table.rows;
-        answer.writeString(isFactor ? u"x%1"_s.arg(table.factors[cell - 1].times)
+        const bool isFactor = i >= values.reels * values.rows;
+        answer.writeString(isFactor ? u"x%1"_s.arg(values.factors[cell - 1].times)
                                     : QString::number(cell));
     }
     answer.writeInt(int(result.bets * bet)).writeInt(int(won)).writeInt(int(result.prizes.size()));
     for (const Prize &prize : result.prizes) {
         QList<int> cells; // counted from 1
-        for (int reel = 0; reel < table.reels; ++reel)
-            cells << reel * table.rows + table.lines[prize.line].rows[reel] + 1;
+        for (int reel = 0; reel < values.reels; ++reel)
+            cells << reel * values.rows + values.lines[prize.line].rows[reel] + 1;
         answer.writeString(joined(cells));
     }
 }
 
 void Machine::answer(Session &session, const Play &play, const Result &result, qint64 won)
 {
-    OutMessage answer = Session::answerTo(m_table.start);
-    switch (m_table.language) {
+    OutMessage answer = Session::answerTo(m_values.start);
+    switch (m_values.language) {
     case Language::FiveReels: {
         const FreeSpins *free = play.isTrial ? nullptr : freeSpinsOf(*session.account, play.bet);
         writeLines(answer, result);
@@ -122,7 +122,7 @@ void Machine::answer(Session &session, const Play &play, const Result &result, q
         answer.writeByte(result.isBig).writeByte(result.hasPot);
         break;
     case Language::Multiplied:
-        writeMultiplied(answer, m_table, result, play.bet, won);
+        writeMultiplied(answer, m_values, result, play.bet, won);
         answer.writeByte(result.isBig).writeByte(result.hasPot);
         break;
     }
@@ -131,20 +131,20 @@ void Machine::answer(Session &session, const Play &play, const Result &result, q
 
 void Machine::tellFreeSpins(Session &session, InMessage &request)
 {
-    int bet = m_table.bets.first();
-    if (!m_table.keepsFreeBet) {
+    int bet = m_values.bets.first();
+    if (!m_values.keepsFreeBet) {
         bet = request.readInt();
-        if (request.readString() != m_table.game || !m_table.bets.contains(bet)) {
-            session.refuse(m_table.detail, u"Mức cược không hợp lệ"_s);
+        if (request.readString() != m_values.game || !m_values.bets.contains(bet)) {
+            session.refuse(m_values.detail, u"Mức cược không hợp lệ"_s);
             return;
         }
     }
     const FreeSpins *free = freeSpinsOf(*session.account, bet);
     if (free)
         bet = free->play.bet;
-    session.answer(Session::answerTo(m_table.detail)
+    session.answer(Session::answerTo(m_values.detail)
                        .writeInt(free ? free->left : 0)
-                       .writeInt(m_server->jackpots.find(m_table.game, bet)->amount)
+                       .writeInt(m_server->jackpots.find(m_values.game, bet)->amount)
                        .writeString(free ? joined(free->play.lines) : QString())
                        .writeInt(bet));
 }
@@ -155,14 +155,14 @@ void Machine::letOthersWin()
     constexpr int Wins = 12;
     const QList<const Account *> players = m_server->bots.idle();
     QRandomGenerator &random = m_server->random;
-    QList<int> lines(qsizetype(m_table.lines.size()));
+    QList<int> lines(qsizetype(m_values.lines.size()));
     std::iota(lines.begin(), lines.end(), 0);
     QDateTime time = QDateTime::currentDateTime();
     for (int i = 0; i < Wins && !players.isEmpty(); ++i) {
         const bool isPot = i % 3 == 0;
-        const Result result = draw(m_table, lines, random, Outcome::BigWin);
+        const Result result = draw(m_values, lines, random, Outcome::BigWin);
         const double bets = isPot ? random.bounded(5000, 8000) : result.bets * result.factor;
-        const int bet = m_table.bets[random.bounded(3)];
+        const int bet = m_values.bets[random.bounded(3)];
         time = time.addSecs(-random.bounded(600, 20'000));
         const QString &name = players[random.bounded(players.size())]->displayName;
         m_othersSpins << Spin{name, bet, qint64(bets * bet), isPot, !isPot, time};
@@ -176,7 +176,7 @@ void Machine::tellHonours(Session &session)
         letOthersWin();
     QList<Spin> honours = m_othersSpins;
     for (const Jackpots::Winner &winner : std::as_const(m_server->jackpots.winners)) {
-        if (winner.pot.game == m_table.game)
+        if (winner.pot.game == m_values.game)
             honours << Spin{winner.name, winner.pot.bet, winner.pot.amount, true, false,
                             winner.time};
     }
@@ -186,7 +186,7 @@ void Machine::tellHonours(Session &session)
                      [](const Spin &a, const Spin &b) { return a.time > b.time; });
     honours = honours.first(std::min<qsizetype>(Longest, honours.size()));
 
-    OutMessage answer = Session::answerTo(m_table.honours).writeByte(int(honours.size()));
+    OutMessage answer = Session::answerTo(m_values.honours).writeByte(int(honours.size()));
     for (const Spin &spin : std::as_const(honours)) {
         const QStringList row{spin.time.toString(u"HH:mm-dd/MM/yyyy"_s),
                               spin.name,

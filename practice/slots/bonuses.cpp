@@ -46,12 +46,12 @@ qint64 Bonuses::Bonus::sum(int first) const
     return bet * std::accumulate(prizes.begin() + first, prizes.end(), qint64(0));
 }
 
-void Bonuses::begin(const Account &player, const Table &table, int bet, int size, bool isTrial)
+void Bonuses::begin(const Account &player, const Values &values, int bet, int size, bool isTrial)
 {
     payRest(player.id);
     const int number = ++m_count;
-    const QList<int> prizes = drawBonus(table.bonusGame, size, m_server->random);
-    m_bonuses.insert(player.id, {number, &table, bet, size, isTrial, prizes});
+    const QList<int> prizes = drawBonus(values.bonusGame, size, m_server->random);
+    m_bonuses.insert(player.id, {number, &values, bet, size, isTrial, prizes});
 
     // Who went away without a word gets his money, too. If he still looks at his cards, they go on.
     constexpr double LongestSeconds = 300;
@@ -64,7 +64,7 @@ void Bonuses::begin(const Account &player, const Table &table, int bet, int size
 void Bonuses::leave(const Account &player, const QString &game)
 {
     if (const auto found = m_bonuses.find(player.id);
-        found != m_bonuses.end() && found->table->game == game) {
+        found != m_bonuses.end() && found->values->game == game) {
         payRest(player.id);
         m_bonuses.erase(found);
     }
@@ -81,15 +81,15 @@ void Bonuses::payRest(qint64 player)
     const qint64 rest = found->sum(found->revealed);
     m_server->house.pay(account, rest);
     if (won > 0) {
-        m_server->matchRecords.add(account, found->table->game, found->bet, won, rest);
-        m_server->rankings.addWin(found->table->game, account, won);
+        m_server->matchRecords.add(account, found->values->game, found->bet, won, rest);
+        m_server->rankings.addWin(found->values->game, account, won);
     }
 }
 
 Bonuses::Bonus *Bonuses::find(const Session &session, BonusGame game, int bet, bool isTrial)
 {
     const auto found = m_bonuses.find(session.account->id);
-    const bool isIt = found != m_bonuses.end() && found->table->bonusGame == game
+    const bool isIt = found != m_bonuses.end() && found->values->bonusGame == game
                       && found->bet == bet && found->isTrial == isTrial;
     return isIt ? &*found : nullptr;
 }

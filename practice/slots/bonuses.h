@@ -17,14 +17,14 @@ class Bonuses {
 public:
     explicit Bonuses(PracticeServer *server);
 
-    void begin(const Account &player, const Table &table, int bet, int size, bool isTrial);
+    void begin(const Account &player, const Values &values, int bet, int size, bool isTrial);
     // He does something else in this game.
     void leave(const Account &player, const QString &game);
 
 private:
     struct Bonus {
         int number;
-        const Table *table;
+        const Values *values;
         int bet;
         int size;
         bool isTrial;

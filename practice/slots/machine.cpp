@@ -8,17 +8,17 @@ using namespace Qt::StringLiterals;
 
 namespace Slots {
 
-Machine::Machine(PracticeServer *server, const Table &table, Bonuses &bonuses, Next &next)
-    : m_server(server), m_table(table), m_bonuses(bonuses), m_next(next)
+Machine::Machine(PracticeServer *server, const Values &values, Bonuses &bonuses, Next &next)
+    : m_server(server), m_values(values), m_bonuses(bonuses), m_next(next)
 {
-    server->on(table.info, [this](Session &session, InMessage &) { tellInfo(session); });
-    server->on(table.start, [this](Session &session, InMessage &m) { spin(session, m); });
-    server->on(table.honours, [this](Session &session, InMessage &) { tellHonours(session); });
-    if (table.freeSpins > 0) {
-        server->on(table.detail,
+    server->on(values.info, [this](Session &session, InMessage &) { tellInfo(session); });
+    server->on(values.start, [this](Session &session, InMessage &m) { spin(session, m); });
+    server->on(values.honours, [this](Session &session, InMessage &) { tellHonours(session); });
+    if (values.freeSpins > 0) {
+        server->on(values.detail,
                    [this](Session &session, InMessage &m) { tellFreeSpins(session, m); });
     }
-    if (table.language == Language::ThreeReels)
+    if (values.language == Language::ThreeReels)
         server->on("PIGS.GET_HISTORY",
                    [this](Session &session, InMessage &) { tellHistory(session); });
 }
@@ -26,18 +26,18 @@ Machine::Machine(PracticeServer *server, const Table &table, Bonuses &bonuses, N
 bool Machine::read(InMessage &request, Play &play) const
 {
     play.bet = request.readInt();
-    if (m_table.language == Language::FiveReels || m_table.language == Language::ThreeReels) {
+    if (m_values.language == Language::FiveReels || m_values.language == Language::ThreeReels) {
         for (int left = request.readByte(); left > 0 && request.isOk(); --left)
             play.lines << request.readByte();
     } else {
-        play.lines.resize(qsizetype(m_table.lines.size()));
+        play.lines.resize(qsizetype(m_values.lines.size()));
         std::iota(play.lines.begin(), play.lines.end(), 0);
     }
-    if (m_table.language == Language::FiveReels)
+    if (m_values.language == Language::FiveReels)
         play.isTrial = request.readByte() == 1;
     const QString game = request.readString();
-    const auto isLine = [&](int line) { return line >= 0 && line < int(m_table.lines.size()); };
-    return request.isOk() && game == m_table.game && m_table.bets.contains(play.bet)
+    const auto isLine = [&](int line) { return line >= 0 && line < int(m_values.lines.size()); };
+    return request.isOk() && game == m_values.game && m_values.bets.contains(play.bet)
            && !play.lines.isEmpty() && std::all_of(play.lines.begin(), play.lines.end(), isLine)
            && QSet<int>(play.lines.begin(), play.lines.end()).size() == play.lines.size();
 }
@@ -47,16 +47,16 @@ void Machine::spin(Session &session, InMessage &request)
     Account &player = *session.account;
     Play play;
     if (!read(request, play)) {
-        session.refuse(m_table.start, u"Mức cược không hợp lệ"_s);
+        session.refuse(m_values.start, u"Mức cược không hợp lệ"_s);
         return;
     }
-    m_bonuses.leave(player, m_table.game);
+    m_bonuses.leave(player, m_values.game);
     const FreeSpins *free = play.isTrial ? nullptr : freeSpinsOf(player, play.bet);
     const bool isFree = free;
     if (isFree)
         play = free->play;
     const bool isPaid = !isFree && !play.isTrial;
-    const qint64 stake = isPaid ? play.bet * play.lines.size() / m_table.linesPerBet : 0;
+    const qint64 stake = isPaid ? play.bet * play.lines.size() / m_values.linesPerBet : 0;
     if (!takeStake(session, play, stake))
         return;
     Result result = drawNext(play);
@@ -66,24 +66,24 @@ void Machine::spin(Session &session, InMessage &request)
     if (!play.isTrial)
         countFreeSpins(player, play, isFree, result.freeSpins);
     if (result.bonus > 0)
-        m_bonuses.begin(player, m_table, play.bet, result.bonus, play.isTrial);
+        m_bonuses.begin(player, m_values, play.bet, result.bonus, play.isTrial);
     if (m_server->hasOtherHabits)
-        result.cells.first() = 1 + int(m_table.symbols.size()); // one that its clients don't draw yet
+        result.cells.first() = 1 + int(m_values.symbols.size()); // one that its clients don't draw yet
     answer(session, play, result, won);
 }
 
 bool Machine::takeStake(Session &session, const Play &play, qint64 stake)
 {
     House &house = m_server->house;
-    if (!house.take(session, m_table.start, stake)) {
+    if (!house.take(session, m_values.start, stake)) {
         // Who can't pay the smallest bet either has to leave.
         const qint64 chips = session.account->chips;
-        if (chips < *std::min_element(m_table.bets.begin(), m_table.bets.end()))
+        if (chips < *std::min_element(m_values.bets.begin(), m_values.bets.end()))
             session.push(
-                OutMessage("GAME.EXIT").writeByte(0).writeLong(chips).writeString(m_table.game));
+                OutMessage("GAME.EXIT").writeByte(0).writeLong(chips).writeString(m_values.game));
         return false;
     }
-    house.feedPot(m_table.game, play.bet, stake);
+    house.feedPot(m_values.game, play.bet, stake);
     return true;
 }
 
@@ -91,8 +91,8 @@ Result Machine::drawNext(const Play &play)
 {
     const Next next = std::exchange(m_next, {});
     if (const auto *cells = std::get_if<QList<int>>(&next))
-        return judge(m_table, *cells, play.lines);
-    return draw(m_table, play.lines, m_server->random, std::get<Outcome>(next));
+        return judge(m_values, *cells, play.lines);
+    return draw(m_values, play.lines, m_server->random, std::get<Outcome>(next));
 }
 
 // Trial spins show what they would have won.
@@ -101,11 +101,11 @@ qint64 Machine::pay(Account &player, const Play &play, const Result &result, qin
     House &house = m_server->house;
     qint64 won = qint64(result.bets * result.factor * play.bet);
     if (play.isTrial)
-        return won + (result.hasPot ? m_server->jackpots.find(m_table.game, play.bet)->amount : 0);
+        return won + (result.hasPot ? m_server->jackpots.find(m_values.game, play.bet)->amount : 0);
     house.pay(player, won);
     if (result.hasPot)
-        won += house.payPot(player, m_table.game, play.bet);
-    house.record(player, m_table.game, play.bet, stake, won);
+        won += house.payPot(player, m_values.game, play.bet);
+    house.record(player, m_values.game, play.bet, stake, won);
     m_spins << Spin{player.displayName, play.bet, won, result.hasPot, result.isBig,
                     QDateTime::currentDateTime(), player.id};
     return won;
@@ -115,7 +115,7 @@ Machine::FreeSpins *Machine::freeSpinsOf(const Account &player, int bet)
 {
     const auto found =
         std::find_if(m_freeSpins.begin(), m_freeSpins.end(), [&](const FreeSpins &free) {
-            return free.player == player.id && (m_table.keepsFreeBet || free.play.bet == bet);
+            return free.player == player.id && (m_values.keepsFreeBet || free.play.bet == bet);
         });
     return found == m_freeSpins.end() ? nullptr : &*found;
 }

@@ -14,7 +14,7 @@ public:
     // What a test wants to see next: how the spin ends, or its cells.
     using Next = std::variant<Outcome, QList<int>>;
 
-    Machine(PracticeServer *server, const Table &table, Bonuses &bonuses, Next &next);
+    Machine(PracticeServer *server, const Values &values, Bonuses &bonuses, Next &next);
 
 private:
     struct Play {
@@ -54,7 +54,7 @@ private:
     void letOthersWin();
 
     PracticeServer *m_server;
-    const Table &m_table;
+    const Values &m_values;
     Bonuses &m_bonuses;
     Next &m_next;
     QList<FreeSpins> m_freeSpins;

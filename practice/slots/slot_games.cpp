@@ -4,8 +4,8 @@ namespace Slots {
 
 SlotGames::SlotGames(PracticeServer *server) : m_bonuses(server)
 {
-    for (const Table &table : tables())
-        m_machines.push_back(std::make_unique<Machine>(server, table, m_bonuses, next));
+    for (const Values &values : allValues())
+        m_machines.push_back(std::make_unique<Machine>(server, values, m_bonuses, next));
 }
 
 }

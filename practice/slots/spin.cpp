@@ -18,64 +18,64 @@ static int pick(const Item *items, size_t count, QRandomGenerator &random)
     return place;
 }
 
-QList<int> drawCells(const Table &table, QRandomGenerator &random)
+QList<int> drawCells(const Values &values, QRandomGenerator &random)
 {
     constexpr int FactorCells = 2 * Rows;
-    const int symbolCells = table.reels * table.rows;
-    QList<int> cells(symbolCells + (table.factors.empty() ? 0 : FactorCells));
+    const int symbolCells = values.reels * values.rows;
+    QList<int> cells(symbolCells + (values.factors.empty() ? 0 : FactorCells));
     int *cell = cells.data();
     for (int i = 0; i < symbolCells; ++i)
-        cell[i] = 1 + pick(table.symbols.data(), table.symbols.size(), random);
+        cell[i] = 1 + pick(values.symbols.data(), values.symbols.size(), random);
     for (int i = symbolCells; i < int(cells.size()); ++i)
-        cell[i] = 1 + pick(table.factors.data(), table.factors.size(), random);
+        cell[i] = 1 + pick(values.factors.data(), values.factors.size(), random);
     return cells;
 }
 
-static void judgeLine(const Table &table, const int *cells, int line, Result &result)
+static void judgeLine(const Values &values, const int *cells, int line, Result &result)
 {
     constexpr int MostSymbols = 16;
     int counts[MostSymbols] = {};
-    const int *rows = table.lines[line].rows;
-    for (int reel = 0; reel < table.reels; ++reel)
-        ++counts[cells[reel * table.rows + rows[reel]]];
+    const int *rows = values.lines[line].rows;
+    for (int reel = 0; reel < values.reels; ++reel)
+        ++counts[cells[reel * values.rows + rows[reel]]];
 
-    const Symbol *symbols = table.symbols.data();
-    for (int reel = 0; reel < table.reels; ++reel) {
-        const int symbol = cells[reel * table.rows + rows[reel]];
+    const Symbol *symbols = values.symbols.data();
+    for (int reel = 0; reel < values.reels; ++reel) {
+        const int symbol = cells[reel * values.rows + rows[reel]];
         const int count = std::exchange(counts[symbol], 0);
         if (count == 0)
             continue;
-        const bool isPot = symbol == table.pot && count == table.reels;
-        const bool isBonus = symbol == table.bonus && count >= 3;
+        const bool isPot = symbol == values.pot && count == values.reels;
+        const bool isBonus = symbol == values.bonus && count >= 3;
         const double bets = symbols[symbol - 1].prizes[count - 1];
         if (!isPot && !isBonus && bets <= 0)
             continue;
         result.hasPot |= isPot;
-        result.bonus += isBonus ? bonusFor(table.bonusGame, count) : 0;
+        result.bonus += isBonus ? bonusFor(values.bonusGame, count) : 0;
         result.bets += bets;
         result.prizes << Prize{line, symbol, count};
     }
 }
 
-Result judge(const Table &table, const QList<int> &cells, const QList<int> &lines)
+Result judge(const Values &values, const QList<int> &cells, const QList<int> &lines)
 {
     constexpr int MostInByte = 127;
     Result result{.cells = cells};
     for (const int line : lines)
-        judgeLine(table, cells.constData(), line, result);
+        judgeLine(values, cells.constData(), line, result);
     result.bonus = std::min(result.bonus, MostInByte);
-    if (table.freeSpins > 0) {
-        const qsizetype count = cells.count(table.freeSpins);
+    if (values.freeSpins > 0) {
+        const qsizetype count = cells.count(values.freeSpins);
         result.freeSpins = count < 3 ? 0 : freeSpinsFor[std::min<qsizetype>(count, 5) - 3];
     }
-    if (!table.factors.empty()) {
-        const int middle = table.reels * Rows + 1;
+    if (!values.factors.empty()) {
+        const int middle = values.reels * Rows + 1;
         for (const int cell : {middle, middle + Rows})
-            result.factor *= table.factors[cells[cell] - 1].times;
+            result.factor *= values.factors[cells[cell] - 1].times;
     }
     result.isBig =
         !result.hasPot
-        && result.bets * result.factor * table.linesPerBet >= double(table.bigWin * lines.size());
+        && result.bets * result.factor * values.linesPerBet >= double(values.bigWin * lines.size());
     return result;
 }
 
@@ -96,12 +96,12 @@ static bool isJust(Outcome outcome, const Result &result)
            && (outcome == Outcome::Bonus || result.bonus == 0);
 }
 
-Result draw(const Table &table, const QList<int> &lines, QRandomGenerator &random, Outcome outcome)
+Result draw(const Values &values, const QList<int> &lines, QRandomGenerator &random, Outcome outcome)
 {
     constexpr int Longest = 2'000'000; // not every game has everything
-    Result result = judge(table, drawCells(table, random), lines);
+    Result result = judge(values, drawCells(values, random), lines);
     for (int i = 0; outcome != Outcome::Any && !isJust(outcome, result) && i < Longest; ++i)
-        result = judge(table, drawCells(table, random), lines);
+        result = judge(values, drawCells(values, random), lines);
     return result;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "practice/slots/table.h"
+#include "practice/slots/values.h"
 
 class QRandomGenerator;
 
@@ -28,10 +28,10 @@ struct Result {
     Outcome outcome() const;
 };
 
-QList<int> drawCells(const Table &table, QRandomGenerator &random);
-Result judge(const Table &table, const QList<int> &cells, const QList<int> &lines);
+QList<int> drawCells(const Values &values, QRandomGenerator &random);
+Result judge(const Values &values, const QList<int> &cells, const QList<int> &lines);
 // Draws until it ends so, and in no other way besides.
-Result draw(const Table &table, const QList<int> &lines, QRandomGenerator &random,
+Result draw(const Values &values, const QList<int> &lines, QRandomGenerator &random,
             Outcome outcome = Outcome::Any);
 
 // What a bonus game holds, in bets: each card, egg or ball in its turn.

@@ -90,7 +90,7 @@ void SlotMachine::clearWin()
 
 bool SlotMachine::canPay() const
 {
-    if (!m_values.looksIntoPurse || GlobalState::chipBalance >= stake().price())
+    if (!m_values.looksIntoPurse || GlobalState::chipBalance >= stake().chipsTaken())
         return true;
     GameUtil::showMessage(u"Không đủ tiền cược."_s);
     return false;
@@ -122,7 +122,7 @@ RoutineOf<bool> SlotMachine::spinOnce()
     if (const Stake now = this->stake(); now.isFree)
         stake = now; // the server may have told of it just after his tap
 
-    HeldWin win(stake.price());
+    HeldWin win(stake.chipsTaken());
     const auto read = [this](InMessage &answer) { return readSpin(answer); };
     const std::optional<SpinResult> result = co_await outcomeOf(spinMessage(stake), read);
     if (!result) {

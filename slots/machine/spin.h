@@ -10,7 +10,7 @@ struct Stake {
     bool isFree = false; // won by an earlier spin
 
     qint64 total() const { return qint64(bet) * lines.size(); }
-    qint64 price() const { return isTrial || isFree ? 0 : total(); }
+    qint64 chipsTaken() const { return isTrial || isFree ? 0 : total(); }
 };
 
 struct WinningLine {

@@ -34,7 +34,7 @@ enum class Language { FiveReels, ThreeReels, OneLine, Multiplied };
 enum class BonusGame { None, GoldRush, RedBlack, Balloons };
 
 // The values of one game. A symbol's code is its place in the list, from 1.
-struct Table {
+struct Values {
     QString game;
     Language language;
     BonusGame bonusGame = BonusGame::None;
@@ -60,6 +60,6 @@ struct Table {
 constexpr int freeSpinsFor[] = {5, 10, 20};
 int bonusFor(BonusGame game, int count);
 
-const std::vector<Table> &tables();
+const std::vector<Values> &allValues();
 
 }

@@ -1,4 +1,4 @@
-#include "practice/slots/table.h"
+#include "practice/slots/values.h"
 
 using namespace Qt::StringLiterals;
 
@@ -28,9 +28,9 @@ int bonusFor(BonusGame game, int count)
     return (game == BonusGame::Balloons ? balls : multipliers)[count - 3];
 }
 
-const std::vector<Table> &tables()
+const std::vector<Values> &allValues()
 {
-    static const std::vector<Table> all{
+    static const std::vector<Values> all{
         {.game = u"derovez_orizar"_s,
          .language = Language::FiveReels,
          .bonusGame = BonusGame::GoldRush,

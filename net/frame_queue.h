@@ -6,7 +6,7 @@
 
 // Hands what the connection has to tell to the frame: it runs in the next step, in order. What a running
 // action queues waits for the step after.
-class Loom : public FrameStage {
+class FrameQueue : public FrameStage {
 public:
     static void queue(std::function<void()> action);
 
@@ -14,7 +14,7 @@ public:
     double idleFor() const override { return m_actions.empty() ? Forever : 0; }
 
 private:
-    Loom();
+    FrameQueue();
 
     std::vector<std::function<void()>> m_actions;
 };
