@@ -44,7 +44,7 @@ void Leaving::backToTableList()
 {
     if (!m_isLeaving)
         m_leavesMatch = m_table->isDealtIn();
-    leave([this] {
+    askToLeave([this] {
         GlobalState::pendingToast.clear(); // why he is led to the list
         if (!m_table->holdsPlayer() || m_nextMatch != Never)
             setRegistered(false);
@@ -103,10 +103,10 @@ Routine Leaving::leaveWhenAllIsSeen()
 void Leaving::giveUp(const QString &why)
 {
     GlobalState::pendingToast = why;
-    leave([this] { leaveTable(); });
+    askToLeave([this] { letOut(); });
 }
 
-void Leaving::leave(const std::function<void()> &onRefused)
+void Leaving::askToLeave(const std::function<void()> &onRefused)
 {
     if (std::exchange(m_isLeaving, true))
         return;
@@ -123,16 +123,16 @@ void Leaving::leave(const std::function<void()> &onRefused)
     const int mode = tellsServer ? GlobalState::clientMode : 0;
     server().ask(
         OutMessage("ENTER_PARENT_PLACE").writeString({}).writeByte(mode), this,
-        [this](InMessage &) { leaveTable(); }, onFailed);
+        [this](InMessage &) { letOut(); }, onFailed);
     m_following = followPlace(this, [this](const CurrentPlace &place) {
         if (place.type != u"table")
-            leaveTable();
+            letOut();
     });
 }
 
 // It leads him to a match that has begun on his way out, or goes on without him though he never meant to
 // leave it.
-void Leaving::leaveTable()
+void Leaving::letOut()
 {
     if (m_table->hasStake() && !m_leavesMatch)
         noteLostMatch();

@@ -53,8 +53,8 @@ private:
 
     bool isAllSeen() const;
     Routine leaveWhenAllIsSeen();
-    void leave(const std::function<void()> &onRefused);
-    void leaveTable();
+    void askToLeave(const std::function<void()> &onRefused);
+    void letOut();
     void openTableList(Origin origin, bool isTooDear = false);
 
     SeatedTable *m_table;
