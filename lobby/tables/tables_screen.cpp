@@ -178,6 +178,7 @@ RoutineOf<bool> TablesScreen::takeSeat(OutMessage request, KnownTable table, Ser
     const auto onNews = [&](InMessage &) { isOver |= table.number.has_value(); };
     for (const Command news : {Command("SET_TURN"), Command("SLOT_IN_TABLE_CHANGED")})
         server().listen(news, &asker, onNews);
+    server().settle("GET_CURRENT_PATH", this); // where he was before
     followPlace(&asker, [&](const CurrentPlace &place) {
         if (place.type == u"table")
             endAt(numberIn(place.id));
