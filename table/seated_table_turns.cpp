@@ -41,7 +41,7 @@ double SeatedTable::timeToNews(Command move) const
 {
     constexpr double Reserve = 0.5; // for him, and for the news
     const double onTheWay = server().lineDelay();
-    const double over = overtime() - m_isEndRounded;
+    const double over = overtime() - (m_isEndRounded ? 1 : 0);
     const bool isForTurn =
         std::ranges::any_of(buttonMoves, [=](const Move &each) { return each.command == move; });
     return isForTurn && onTheWay > 0 && over > Reserve ? onTheWay + Reserve - over : 0;

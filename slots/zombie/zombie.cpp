@@ -59,13 +59,12 @@ OutMessage Zombie::spinMessage(const Stake &stake) const
     return OutMessage("KEOHOLO.START").writeInt(stake.bet).writeString(code());
 }
 
-// "1-5-9": a cell on each of its reels, counted from 1.
-static std::optional<WinningLine> readLine(const QString &text)
+// "1-5-9": a cell on each of its reels, counted from 1. Its number gives it a colour.
+static std::optional<WinningLine> readLine(const QString &text, int number)
 {
-    static int newest = 0; // one that follows another has a new colour
-    WinningLine line{++newest, {}, {}};
-    for (const QString &number : text.split(u'-')) {
-        const int cell = number.toInt() - 1;
+    WinningLine line{number, {}, {}};
+    for (const QString &place : text.split(u'-')) {
+        const int cell = place.toInt() - 1;
         if (cell < 0 || cell / Rows != line.cells.size())
             return std::nullopt;
         line.cells << cell;
@@ -84,7 +83,7 @@ std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
     result.wonByLines = answer.readInt();
     result.won = answer.readInt();
     answer.readRows(answer.readInt(), [&] {
-        if (const std::optional<WinningLine> line = readLine(answer.readString()))
+        if (const std::optional<WinningLine> line = readLine(answer.readString(), 1 + int(result.wins.size())))
             result.wins << *line;
     });
     result.isBigWin = answer.readByte() == 1;
