@@ -274,43 +274,7 @@ SeatElement {
         width: 2
         height: 2
     }
-    // What his hand is worth, along the lower edge of his cards.
-    Surface {
-        id: worth
-
-        readonly property bool isLong: shortest.advanceWidth > width - 12
-
-        parent: seat.parent
-        visible: seat.worth && width
-        x: seat.hand.x
-        y: seat.hand.y + seat.hand.height - height
-        width: seat.hand.width
-        height: isLong ? 60 : 40
-        radius: 10
-        line: seat.isGreat ? Theme.gold : Theme.panelLine
-        lineWidth: seat.isGreat ? 3 : 2
-        colors: [Theme.night]
-
-        TextMetrics {
-            id: shortest
-
-            text: seat.worth
-            font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Theme.smallest }
-        }
-        Label {
-            anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
-            text: seat.worth
-            color: seat.isGreat ? Theme.gold : Theme.text
-            fontSize: worth.isLong ? 25 : 28
-            smallest: Theme.smallest
-            weight: Font.ExtraBold
-            fontSizeMode: worth.isLong ? Text.Fit : Text.HorizontalFit
-            wrapMode: worth.isLong ? Text.Wrap : Text.NoWrap
-            flatLines: worth.isLong ? 2 : 1
-            lineHeight: 0.9
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
+    HandWorth { parent: seat.parent; seat: seat; isGreat: seat.isGreat }
     Surface {
         anchors { right: avatar.left; bottom: avatar.bottom; rightMargin: -16; bottomMargin: 6 }
         visible: seat.marker && !seat.showsResult
@@ -370,37 +334,5 @@ SeatElement {
             PropertyAction { target: emoticon; property: "visible"; value: false }
         }
     }
-    Surface {
-        readonly property real belowButtons: // of the table
-            seat.height / 2 + (Theme.touch - seat.y - seat.height / 2) / seat.scale
-        readonly property bool isBesideBoard: seat.spot === 0 && seat.side < 0
-
-        // The player's own stands over him, clear of his cards or pieces and of what rests at the edge.
-        x: isBesideBoard ? seat.width + 4 - width
-           : seat.spot === 0 ? avatar.x + 80
-           : seat.side > 0 ? avatar.x + avatar.width : avatar.x - width
-        y: isBesideBoard ? -height
-           : seat.spot === 0 ? -height - Theme.gap
-           : Math.max(avatar.y + avatar.height / 2 - height, belowButtons)
-        visible: seat.said
-        width: said.width + 48
-        height: said.height + 28
-        radius: 28
-        line: Theme.gold
-        lineWidth: 3
-        colors: [Theme.text]
-
-        Label {
-            id: said
-
-            anchors.centerIn: parent
-            width: Math.min(implicitWidth, parent.isBesideBoard ? 305 : 420)
-            text: seat.said
-            color: Theme.textOnGold
-            fontSize: parent.isBesideBoard ? Theme.small : Theme.body
-            // Or it would hide what lies there; the chat has the whole text.
-            flatLines: parent.isBesideBoard ? 2 : 3
-            wrapMode: Text.Wrap
-        }
-    }
+    SeatSpeech { seat: seat; side: seat.side; avatar: avatar }
 }
