@@ -59,18 +59,17 @@ OutMessage Zombie::spinMessage(const Stake &stake) const
     return OutMessage("KEOHOLO.START").writeInt(stake.bet).writeString(code());
 }
 
-// "1-5-9": a cell on each of its reels, counted from 1. Its number gives it a colour.
-static std::optional<WinningLine> readLine(const QString &text, int number)
+// "1-5-9": a cell on each of its reels, counted from 1.
+static std::optional<QList<int>> readLine(const QString &text)
 {
-    WinningLine line{number, {}, {}};
+    QList<int> cells;
     for (const QString &place : text.split(u'-')) {
         const int cell = place.toInt() - 1;
-        if (cell < 0 || cell / Rows != line.cells.size())
+        if (cell < 0 || cell / Rows != cells.size())
             return std::nullopt;
-        line.cells << cell;
+        cells << cell;
     }
-    line.lit = line.cells;
-    return line.cells.size() == LineReels ? std::optional(line) : std::nullopt;
+    return cells.size() == LineReels ? std::optional(cells) : std::nullopt;
 }
 
 std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
@@ -83,8 +82,8 @@ std::optional<SpinResult> Zombie::readSpin(InMessage &answer) const
     result.wonByLines = answer.readInt();
     result.won = answer.readInt();
     answer.readRows(answer.readInt(), [&] {
-        if (const std::optional<WinningLine> line = readLine(answer.readString(), 1 + int(result.wins.size())))
-            result.wins << *line;
+        if (const std::optional<QList<int>> cells = readLine(answer.readString()))
+            result.wins << WinningLine{++m_newestLine, *cells, *cells};
     });
     result.isBigWin = answer.readByte() == 1;
     result.isPot = answer.readByte() == 1;

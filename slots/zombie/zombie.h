@@ -23,4 +23,5 @@ protected:
 private:
     Toggle *m_superSpeed = nullptr;
     SpinResult m_coming; // while the reels stop
+    mutable int m_newestLine = 0; // each has another colour than the one before it, also in the last spin
 };
