@@ -1,6 +1,5 @@
 import QtQuick
 import Engine
-import Core
 
 // A player in a list: his avatar, his name, and whether he is there.
 ButtonElement {

@@ -3,7 +3,6 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
 import Core
-import Lobby
 import Chess
 
 ChessGuests {

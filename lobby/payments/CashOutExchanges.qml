@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
-import Engine
 
 // Who got what for his Gold.
 TextTable {

@@ -1,6 +1,5 @@
 import QtQuick
 import Engine
-import Core
 import Slots
 
 // What surrounds the choices of a bonus: who picks when, what it has brought, and the ways out.
