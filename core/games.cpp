@@ -50,7 +50,8 @@ static constexpr Game games[] = {
      .scene = "TableChessTuongScene"_L1, .seats = 2},
     {.icon = "covua"_L1, .name = u"Cờ Vua", .code = "chess"_L1, .title = u"Cờ Vua", .entry = ChessRoom,
      .scene = "TableChessVuaScene"_L1, .seats = 2},
-    {.icon = "slotmachine"_L1, .name = u"Slot", .code = "Slot"_L1, .title = u"Slot Machine", .entry = "SlotMachineScene"_L1},
+    {.icon = "slotmachine"_L1, .name = u"Slot", .code = "Slot"_L1, .title = u"Slot Machine",
+     .entry = "SlotMachineScene"_L1},
 };
 
 static constexpr SmallGame small[] = {

@@ -644,7 +644,7 @@ TEST_F(ConnectionTest, FirstToTellTheEndOfACaoThapRoundAnswersTheRequest)
     logBecomes({QStringLiteral("answer"), QStringLiteral("late refusal")});
 }
 
-TEST(LoomTest, WhatARunningActionQueuesWaitsForTheNextStep)
+TEST(FrameQueueTest, WhatARunningActionQueuesWaitsForTheNextStep)
 {
     FrameClock::instance().useManualTime();
     QStringList log;

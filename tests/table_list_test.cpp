@@ -198,6 +198,27 @@ TEST_F(TableListTest, TableOpensWithItsFirstNewsThoughTheAnswerIsLate)
     }
 }
 
+// The list asks for it as well, and is answered first.
+TEST_F(TableListTest, WhereThePlayerWasBeforeOpensNoTable)
+{
+    int questions = 0;
+    practice.on("GET_CURRENT_PATH", [&](Session &, InMessage &) { ++questions; });
+    practice.leaveUnanswered("ENTER_PLACE");
+    open(u"1"_s);
+    click(u"100"_s);
+    ASSERT_TRUE(waitFor([&] { return questions == 2; }));
+    const auto answer = [this](int number) {
+        OutMessage path = Session::answerTo("GET_CURRENT_PATH");
+        session().answer(path.writeByte(1).writeAscii(u"table"_s).writeAscii(QString::number(number)).writeString({}));
+    };
+    answer(999);
+    run(0.5);
+    EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
+    answer(table()->setup.id);
+    ASSERT_TRUE(isAt(u"TLMN"_s));
+    EXPECT_EQ(GlobalState::table.number, table()->setup.id);
+}
+
 TEST_F(TableListTest, TableOpensThoughNoAnswerComes)
 {
     practice.leaveUnanswered("ENTER_PLACE");
