@@ -3,7 +3,6 @@
 #include "chess/board_data.h"
 #include "chess/kept_seat.h"
 #include "chess/room/table_terms.h"
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "engine/scenes.h"
 

@@ -1,7 +1,6 @@
 #include "engine/picture.h"
 
 #include <QCache>
-#include <QFile>
 #include <QImageReader>
 #include <QPainter>
 #include <QPainterPath>

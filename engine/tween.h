@@ -5,7 +5,6 @@
 #include <QColor>
 #include <QEasingCurve>
 #include <QPointF>
-#include <QPointer>
 
 #include <functional>
 #include <memory>

@@ -2,6 +2,8 @@
 
 #include "engine/tween.h"
 
+#include <QPointer>
+
 #include <array>
 
 using Values = std::array<double, 4>;

@@ -1,5 +1,4 @@
 #include "core/global_state.h"
-#include "engine/device/options.h"
 #include "shell/account_panels.h"
 #include "tests/client.h"
 #include "tests/device.h"

@@ -1,7 +1,6 @@
 #include "betting/bau_cua/bau_cua.h"
 #include "betting/bet_chat.h"
 #include "core/global_state.h"
-#include "engine/button.h"
 #include "shell/chat_box.h"
 #include "tests/floating_client.h"
 #include "tests/peer.h"

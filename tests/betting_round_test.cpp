@@ -1,7 +1,5 @@
 #include "practice/betting_opponent.h"
 
-#include <QStringList>
-
 #include <gtest/gtest.h>
 
 #include <numeric>

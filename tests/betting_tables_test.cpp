@@ -1,9 +1,5 @@
-#include "cards/poker/poker_table.h"
-#include "cards/xi_dach/xi_dach_table.h"
-#include "cards/xi_to/xi_to_table.h"
+#include "engine/button.h"
 #include "tests/match_client.h"
-
-#include <QTest>
 
 using namespace Qt::StringLiterals;
 

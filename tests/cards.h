@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QStringList>
+#include <QList>
 
 // "3s Th 2d": the value, then spades, clubs, diamonds or hearts.
 inline QList<int> cards(const char *text)

@@ -1,5 +1,5 @@
 #include "engine/label.h"
-#include "lobby/payments/cash_out_panel.h"
+#include "net/server_connection.h"
 #include "tests/client.h"
 #include "tests/peer.h"
 

@@ -2,7 +2,6 @@
 #include "core/lobby_gate.h"
 #include "core/notices.h"
 #include "core/open_table.h"
-#include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/dialogs.h"
 #include "shell/refusals.h"

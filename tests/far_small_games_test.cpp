@@ -2,7 +2,7 @@
 #include "minigames/cao_thap/cao_thap.h"
 #include "minigames/egg_break/egg_break.h"
 #include "minigames/lucky_wheel/lucky_wheel.h"
-#include "slots/goblins/goblins.h"
+#include "slots/goblins/gold_rush.h"
 #include "tests/slot_player.h"
 
 using namespace Qt::StringLiterals;

@@ -1,6 +1,4 @@
-#include "cards/poker/poker_table.h"
 #include "cards/xi_dach/xi_dach_table.h"
-#include "cards/xi_to/xi_to_table.h"
 #include "shell/news_room.h"
 #include "tests/scripted_table.h"
 

@@ -3,7 +3,6 @@
 #include "engine/device/device.h"
 #include "engine/device/settings.h"
 #include "engine/device/social.h"
-#include "engine/input_field.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "shell/account_panels.h"

@@ -1,5 +1,4 @@
 #include "engine/date_picker.h"
-#include "engine/drop_down.h"
 #include "tests/client.h"
 
 using namespace Qt::StringLiterals;

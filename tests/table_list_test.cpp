@@ -2,7 +2,6 @@
 
 #include "core/games.h"
 #include "core/money_manager.h"
-#include "core/notices.h"
 #include "core/open_table.h"
 #include "engine/scenes.h"
 #include "tests/client.h"

@@ -1,6 +1,5 @@
 #include "betting/tai_xiu/tai_xiu.h"
 #include "core/formats.h"
-#include "core/global_state.h"
 #include "engine/button.h"
 #include "shell/shortcuts.h"
 #include "tests/client.h"

@@ -1,4 +1,3 @@
-#include "chess/room/chess_room.h"
 #include "lobby/tables/table_places.h"
 #include "shell/chat_box.h"
 #include "table/seated_table.h"

@@ -1,6 +1,5 @@
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
-#include "core/loop_text.h"
 #include "engine/scenes.h"
 #include "lobby/hall/lobby_control.h"
 #include "tests/client.h"

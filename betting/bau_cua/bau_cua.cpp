@@ -1,7 +1,6 @@
 #include "betting/bau_cua/bau_cua.h"
 
 #include "betting/bet_news.h"
-#include "core/formats.h"
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "shell/shortcuts.h"

@@ -1,5 +1,6 @@
 #include "chess/room/chess_room.h"
 
+#include "core/lost_match.h"
 #include "engine/scenes.h"
 #include "lobby/tables/table_places.h"
 #include "net/answer.h"

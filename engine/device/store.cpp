@@ -8,7 +8,6 @@
 
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QQuickWindow>
 #include <QUuid>
 
 using namespace Qt::StringLiterals;

@@ -1,7 +1,6 @@
 #include "lobby/settings/setting_control.h"
 
 #include "core/lost_match.h"
-#include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"

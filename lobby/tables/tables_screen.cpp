@@ -4,6 +4,7 @@
 #include "core/formats.h"
 #include "core/games.h"
 #include "core/lobby_gate.h"
+#include "core/lost_match.h"
 #include "core/notices.h"
 #include "core/sound_manager.h"
 #include "engine/scenes.h"

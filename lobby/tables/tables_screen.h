@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/global_state.h"
-#include "core/lost_match.h"
 #include "engine/controller.h"
 #include "engine/label.h"
 #include "net/server_connection.h"
