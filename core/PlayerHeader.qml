@@ -3,8 +3,6 @@ import Engine
 import Core
 
 PlayerHeaderElement {
-    id: header
-
     signal clicked
 
     // In steps, so that what stands behind it keeps still while the chips run.

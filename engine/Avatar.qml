@@ -3,8 +3,6 @@ import Engine
 
 // A round picture of a player in a gold ring.
 Picture {
-    id: avatar
-
     implicitWidth: 120
     implicitHeight: 120
     round: true

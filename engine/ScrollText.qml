@@ -3,8 +3,6 @@ import Engine
 
 // A text that may be longer than its place. Each new one begins at its top.
 Item {
-    id: scroll
-
     readonly property alias label: label
 
     implicitHeight: label.implicitHeight

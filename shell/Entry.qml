@@ -3,8 +3,6 @@ import Engine
 
 // A line to fill in, and below it what is wrong with it.
 Item {
-    id: entry
-
     property alias icon: picture.source
     readonly property alias input: input
     readonly property alias complaint: complaint

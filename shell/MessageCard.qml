@@ -4,8 +4,6 @@ import Core
 
 // A text and the buttons that answer it, which stay on the screen however long that is.
 PopUp {
-    id: dialog
-
     readonly property alias label: message.label
     default property alias buttons: buttons.data
 

@@ -217,8 +217,6 @@ SeatElement {
             height: seat.isGreat ? parent.height : 42
 
             Label {
-                id: word
-
                 readonly property bool isOverSum: seat.isGreat && amount.visible
 
                 y: isOverSum ? 6 : 0

@@ -3,8 +3,6 @@ import Engine
 import Table
 
 TrickPileElement {
-    id: pile
-
     flash: flash
 
     Picture {

@@ -5,8 +5,6 @@ import Engine
 
 // Every element of the engine on one screen.
 Element {
-    id: scene
-
     width: 1706
     height: 960
 

@@ -21,8 +21,6 @@ BauCua {
     onChipChanged: if (chip) other.visible = false
 
     WindowFrame {
-        id: frame
-
         game: game
         hasHistory: false
         guide: "Ba viên xúc xắc được lắc trong bát, mỗi mặt là một hình: bầu, cua, tôm, cá, gà, hươu.\n"
@@ -67,8 +65,6 @@ BauCua {
             game: game
         }
         Item {
-            id: side
-
             anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
             width: 380
 

@@ -39,8 +39,6 @@ Item {
         }
     }
     EventSlideView {
-        id: events
-
         anchors { fill: jackpots; margins: 8 }
         visible: board.slide.showsEvents
         lobby: board.lobby

@@ -21,9 +21,7 @@ WindowFill {
 
     Picture { anchors.fill: parent; source: "qrc:/Engine/art/backdrop.svg" }
     Rectangle { anchors.fill: parent; color: Theme.dim }
-    Item {
-        id: page // as wide as the field, and as high as the window
-
+    Item { // as wide as the field, and as high as the window
         anchors.horizontalCenter: parent.horizontalCenter
         width: 1706
         height: parent.height

@@ -45,8 +45,6 @@ Item {
             Component.onCompleted: if (!packs.moving) grid.appeared(pack)
 
             Plate {
-                id: plate
-
                 anchors { fill: parent; margins: 20 }
 
                 Picture {

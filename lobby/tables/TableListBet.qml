@@ -16,8 +16,6 @@ ButtonElement {
     NumberAnimation on scale { from: 0.6; to: 1; duration: 250; easing.type: Easing.OutBack }
 
     Picture {
-        id: chip
-
         width: parent.width
         height: width * 1.04
         scale: bet.touch.pressed ? 0.94 : 1

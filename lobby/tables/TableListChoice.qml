@@ -32,8 +32,6 @@ TableChoice {
             width: 600
 
             Element {
-                id: knob
-
                 x: slider.position * (slider.width - slider.height) + slider.height / 2
                 y: 24
 

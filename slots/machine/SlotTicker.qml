@@ -4,8 +4,6 @@ import Core
 
 // News on a strip, which isn't there before they are.
 Item {
-    id: strip
-
     property alias text: text
 
     height: 42
