@@ -5,10 +5,9 @@ import Betting
 NoticeBubbleElement {
     id: bubble
 
-    property alias fontSize: label.fontSize
-
+    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.padding - 20 }
     visible: false
-    z: 40
+    z: 120 // also over a page that he has opened since his bet
     width: label.implicitWidth + 2 * Theme.padding
     height: label.implicitHeight + Theme.padding
 
@@ -25,7 +24,7 @@ NoticeBubbleElement {
         anchors.fill: parent
         text: bubble.text
         color: Theme.gold
-        fontSize: Theme.title
+        fontSize: 36
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }

@@ -159,12 +159,5 @@ BauCua {
         title: "Thế giới"
         forAll: true
     }
-    // Also over a page that he has opened since his bet.
-    NoticeBubble {
-        id: notice
-
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.padding - 20 }
-        z: 120
-        fontSize: 36
-    }
+    NoticeBubble { id: notice }
 }

@@ -146,12 +146,5 @@ TaiXiu {
         Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.dim] }
         TaiXiuMatch { anchors.centerIn: parent; records: game.records }
     }
-    // Also over a page that he has opened since his bet.
-    NoticeBubble {
-        id: notice
-
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.padding - 20 }
-        z: 120
-        fontSize: 36
-    }
+    NoticeBubble { id: notice }
 }
