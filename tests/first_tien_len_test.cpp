@@ -108,7 +108,7 @@ struct FirstTableTest : ScriptedTable {
         tellsOnlyOwnHand = true;
     }
 
-    Seats *seats() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats(); }
+    Seats *seats() const { return table()->seats(); }
     QList<int> cards() const
     {
         return Scenes::instance().scene()->property("hand").value<Hand *>()->ids();

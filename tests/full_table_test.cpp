@@ -16,7 +16,6 @@ struct FullTable : ScriptedTable {
             players << Player{slot, slot == mySlot ? u"demo"_s : u"player%1"_s.arg(slot), 500'000, slot == 1};
     }
 
-    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     int seats() const { return int(players.size()); }
     static QList<int> handOf(int slot, int cards)
     {

@@ -109,7 +109,7 @@ TEST_F(InvitedAtTableTest, InvitationWhileHeInvitesOthersChangesNothing)
     players.removeLast();
     open();
     run(0.5); // an earlier tap was meant for what has gone
-    click(qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats()->all()[3]);
+    click(table()->seats()->all()[3]);
     EXPECT_TRUE(waitFor(u"Gửi lời mời thành công"_s));
     EXPECT_TRUE(server().isConnected());
 }

@@ -1,4 +1,3 @@
-#include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
@@ -17,7 +16,6 @@ struct LateMovesTest : FarLine, ScriptedTable {
         startMatch();
     }
 
-    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     void beginTurn()
     {
         setTurn(0, 20);

@@ -1,7 +1,6 @@
 #include "core/games.h"
 #include "engine/button.h"
 #include "shell/shell.h"
-#include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
@@ -203,7 +202,7 @@ TEST_F(LauncherAtTableTest, BubbleCoversNobodyAndNoButton)
             players << Player{slot, slot == mySlot ? u"demo"_s : u"player%1"_s.arg(slot), 500'000, slot == 1};
         open(500);
         setTurn(mySlot, 14);
-        const auto *table = qobject_cast<SeatedTable *>(Scenes::instance().scene());
+        const SeatedTable *table = this->table();
         for (const QSize size : {QSize(2400, 1080), QSize(1024, 768), QSize(1706, 960)}) {
             window.resize(size);
             run(0.5);

@@ -71,15 +71,7 @@ INSTANTIATE_TEST_SUITE_P(Tables, LeavingTest,
                                          LeavingCase{true, true, true}));
 
 struct CalledOffTest : ScriptedTable {
-    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     void win() { endMatch({{2, {1, 3000}}, {0, {4, -3000}}}); }
-    OutMessage start() const
-    {
-        OutMessage start("START_MATCH");
-        start.writeByte(0);
-        writeBoard(start);
-        return start;
-    }
 };
 
 // From a second before its time on, the end of the countdown is the beginning of the match.

@@ -305,7 +305,7 @@ TEST_F(PhomPushes, OnlyWhoHasWonGoldGetsTheWinnersPlate)
     EXPECT_TRUE(waitFor(u"+0"_s));
     run(1);
     picture(u"phom_second_with_nothing"_s);
-    const Seats *seats = qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats();
+    const Seats *seats = table()->seats();
     EXPECT_EQ(seats->takenAt(0)->result(), u"NHÌ"_s);
     EXPECT_FALSE(seats->takenAt(0)->hasWon());
     EXPECT_TRUE(seats->takenAt(1)->hasWon());

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
 // Hands of which the test tells every message. "lan" sits in slot 0, the player in slot 2.
@@ -12,7 +11,6 @@ struct BettingPushes : ScriptedTable {
         turnState = state;
     }
 
-    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     Seat *seat(int slot) const { return table()->seats()->all()[slot]; }
     QString note(int slot) const { return seat(slot)->note(); }
     // Those that lie open on the table, in any place.
@@ -48,12 +46,10 @@ struct PotPushes : BettingPushes {
     void deal(const QList<int> &markers = {})
     {
         open(500);
-        OutMessage start("START_MATCH");
-        start.writeByte(0);
-        writeBoard(start);
+        OutMessage match = start();
         for (const int marker : markers)
-            start.writeByte(marker);
-        push(start);
+            match.writeByte(marker);
+        push(match);
     }
     void raise(int slot, const QString &type, int bet)
     {

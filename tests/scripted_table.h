@@ -3,6 +3,7 @@
 #include "core/global_state.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
+#include "table/seated_table.h"
 #include "tests/client.h"
 
 // The client at a table, of Tien Len unless a test says otherwise, whose server says only what the
@@ -43,6 +44,8 @@ struct ScriptedTable : ClientTest {
         goToTable(bet);
         EXPECT_TRUE(waitFor(players.constFirst().name));
     }
+
+    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
 
     OutMessage tableData() const
     {
@@ -90,13 +93,14 @@ struct ScriptedTable : ClientTest {
         session().push(OutMessage(Marker));
         EXPECT_TRUE(waitFor([this, heard = m_heard] { return m_heard > heard; }));
     }
-    void startMatch()
+    OutMessage start() const
     {
         OutMessage start("START_MATCH");
         start.writeByte(0);
         writeBoard(start);
-        push(start);
+        return start;
     }
+    void startMatch() { push(start()); }
     void setTurn(int slot, int seconds, int elapsed = 0)
     {
         push(OutMessage("SET_TURN").writeByte(slot).writeShort(seconds).writeShort(elapsed));

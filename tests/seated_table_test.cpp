@@ -1,13 +1,11 @@
 #include "core/sound_manager.h"
 #include "lobby/tables/table_places.h"
 #include "table/hand.h"
-#include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
 
 struct SeatedTableTest : ScriptedTable {
-    SeatedTable *table() const { return qobject_cast<SeatedTable *>(Scenes::instance().scene()); }
     // The players by the spots at which they sit, the own one first.
     QStringList spots() const
     {

@@ -68,7 +68,7 @@ TEST_F(TableOfOthersTest, NobodyHidesItByWhatHeSays)
     clickIcon(u"close"_s);
     run(0.5);
 
-    qobject_cast<SeatedTable *>(Scenes::instance().scene())->remark()->show(Letters);
+    table()->remark()->show(Letters);
     frame();
     picture(u"table_full_of_texts"_s);
     expectTextsInPlace(*this);

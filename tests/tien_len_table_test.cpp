@@ -322,7 +322,7 @@ TEST_F(TienLenTableTest, WonMatchFeelsLikeOne)
     show(3, {14, 27, 31});
     for (const int id : {0, 6, 14})
         EXPECT_TRUE(card(id)->property("shaded").toBool()) << id << ", whichever is told first";
-    qobject_cast<SeatedTable *>(Scenes::instance().scene())->balanceChanged(2, 2250000, 0);
+    table()->balanceChanged(2, 2250000, 0);
     run(0.5);
     picture(u"tien_len_won"_s);
     sitDown(1, {}); // he doesn't take his result along

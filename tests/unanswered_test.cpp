@@ -1,7 +1,6 @@
 #include "lobby/payments/payment.h"
 #include "shell/chat.h"
 #include "shell/shell.h"
-#include "table/seated_table.h"
 #include "tests/scripted_table.h"
 
 using namespace Qt::StringLiterals;
@@ -22,7 +21,7 @@ struct UnansweredTest : ScriptedTable {
     }
     void tapSeat(int seat)
     {
-        click(qobject_cast<SeatedTable *>(Scenes::instance().scene())->seats()->all()[seat]);
+        click(table()->seats()->all()[seat]);
         run(0.5);
     }
     // What the player reads when he has waited for long.
