@@ -6,22 +6,29 @@
 
 using namespace Qt::StringLiterals;
 
-static const struct {
+static const struct Game {
     QString code;
     QString title;
-    QList<int> bets;
+    QList<int> bets = {}; // those of a slot stand with its values
 } games[] = {
-    {u"derovez_orizar"_s, u"Derovez Orizar"_s, {100, 500, 1000, 10'000}},
-    {u"dezav_ivar"_s, u"Dezav Ivar"_s, {100, 500, 1000, 10'000}},
-    {u"jackpot"_s, u"Jackpot"_s, {100, 500, 1000, 10'000}},
-    {u"direzi"_s, u"Ancient"_s, {100, 1000, 10'000}},
-    {u"ancient"_s, u"Direzi"_s, {100, 1000, 10'000}},
-    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s, {100, 1000, 10'000}},
+    {u"derovez_orizar"_s, u"Derovez Orizar"_s},
+    {u"dezav_ivar"_s, u"Dezav Ivar"_s},
+    {u"jackpot"_s, u"Jackpot"_s},
+    {u"direzi"_s, u"Ancient"_s},
+    {u"ancient"_s, u"Direzi"_s},
+    {u"dadodid_ezuzud"_s, u"Dadodi'd Ezuzud"_s},
     {u"minipoker"_s, u"Minipoker"_s, {100, 1000, 10'000}},
     {u"caothap"_s, u"Cao Thấp"_s, {1000, 10'000, 50'000}},
     {u"vongquay"_s, u"Vòng Quay May Mắn"_s, {1000}},
     {u"daptrung"_s, u"Đập Trứng"_s, {1000}},
 };
+
+static const QList<int> &betsOf(const Game &game)
+{
+    const std::vector<Slots::Values> &all = Slots::allValues();
+    const auto slot = std::ranges::find(all, game.code, &Slots::Values::game);
+    return slot == all.end() ? game.bets : slot->bets;
+}
 
 static int below(qsizetype bound)
 {
@@ -36,8 +43,8 @@ static int firstAmount(int bet)
 
 Jackpots::Jackpots(PracticeServer *server) : m_server(server)
 {
-    for (const auto &game : games) {
-        for (const int bet : game.bets)
+    for (const Game &game : games) {
+        for (const int bet : betsOf(game))
             pots << Pot{game.code, bet, firstAmount(bet) + below(5000) * bet};
     }
     const auto everybody = PracticeServer::For::Everybody;
