@@ -22,7 +22,7 @@ struct NewTable {
     int chipsOfOffer = 100;
     TableOptions options = {};
     bool hasMaxBet = false;   // which its owner chooses
-    bool capsRaises = false;  // by it: each of them, and not all that a player bets
+    bool capsRaises = false;  // it limits each of them, and not all that a player bets
     bool hasFewSeats = false; // two players are enough, if he says so
 };
 

@@ -29,7 +29,7 @@ class FrameClock : public QObject {
 
 public:
     // Motions come before routines: one that waits as long as a motion lasts finds it ended.
-    enum class Stage { Scenes, Updates, Tweens, Routines, Dispatcher, Count };
+    enum class Stage { Scenes, Updates, Tweens, Routines, Messages, Count };
 
     static FrameClock &instance();
 

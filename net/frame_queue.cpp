@@ -2,7 +2,7 @@
 
 FrameQueue::FrameQueue()
 {
-    FrameClock::instance().setStage(FrameClock::Stage::Dispatcher, this);
+    FrameClock::instance().setStage(FrameClock::Stage::Messages, this);
 }
 
 void FrameQueue::queue(std::function<void()> action)

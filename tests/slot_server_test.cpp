@@ -103,7 +103,7 @@ struct SlotServerTest : testing::Test {
 
 }
 
-TEST(SlotTablesTest, PayBackTheirShare)
+TEST(SlotValuesTest, PayBackTheirShare)
 {
     for (const Values &values : allValues()) {
         QRandomGenerator random(7);

@@ -35,7 +35,7 @@ void MiniGameController::created()
 {
     connect(&Scenes::instance(), &Scenes::loaded, this, &MiniGameController::rest);
     rest();
-    // From now on the bubble has followed the window before this hears of it.
+    // The bubble has its place, and so follows the window before this hears of it.
     for (const auto changed : {&QQuickItem::widthChanged, &QQuickItem::heightChanged})
         connect(m_bubble->parentItem(), changed, this, &MiniGameController::fitWindow);
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {

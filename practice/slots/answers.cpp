@@ -28,7 +28,7 @@ static QString prizeText(const Values &values, int symbol, int count)
     if (symbol == values.bonus && count >= 3) {
         const QString text = values.bonusGame == BonusGame::GoldRush   ? u"Đào x%1"_s
                              : values.bonusGame == BonusGame::RedBlack ? u"Đỏ đen x%1"_s
-                                                                      : u"%1 quả bóng"_s;
+                                                                       : u"%1 quả bóng"_s;
         return text.arg(bonusFor(values.bonusGame, count));
     }
     const double bets = values.symbols[symbol - 1].prizes[count - 1];

@@ -34,8 +34,8 @@ void LineSlot::created()
 
 void LineSlot::makeRoom()
 {
-    if (Shell *control = Shell::instance())
-        control->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
+    if (Shell *shell = Shell::instance())
+        shell->showLauncher(GlobalState::isLoggedIn && !isCovered() && !m_isAway);
 }
 
 void LineSlot::opened()
