@@ -46,7 +46,6 @@ public:
     double unscaledFrameTime() const { return m_unscaledFrameTime; }
     quint64 frame() const { return m_frame; }
 
-    double timeScale() const { return m_timeScale; }
     void setTimeScale(double scale);
 
     // Seconds since the device was started, its sleep included: for the ends of countdowns.

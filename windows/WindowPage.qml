@@ -43,7 +43,7 @@ WindowPageElement {
             icon: "back"
             onClicked: {
                 if (page.mayClose)
-                    page.close()
+                    page.visible = false
                 else
                     page.keptOpen()
             }

@@ -10,8 +10,6 @@ class WindowPage : public Element {
 public:
     using Element::Element;
 
-    Q_INVOKABLE void close() { hide(); }
-
 protected:
     void becameVisible() override { FloatingGame::cover(this, true); }
     void becameHidden() override { FloatingGame::cover(this, false); }
