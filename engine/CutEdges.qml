@@ -23,7 +23,8 @@ Item {
     function linesOf(row: var): int { return row.lineCount || 1 }
     // How much of what is cut there lies above this height of the content, and below it.
     function partsAt(height: real): point {
-        const row = rows.childAt(1, height)
+        const isFilled = view.visible && view.contentHeight > 0 // tells when to look again
+        const row = isFilled ? rows.childAt(1, height) : null
         if (!row)
             return Qt.point(0, 0)
         const line = row.height / linesOf(row)
