@@ -58,6 +58,7 @@ FreeChips {
                     name: "Mời bạn bè"
                     text: "Sắp có: rủ bạn bè trên Facebook vào chơi cùng"
                     action: "Mời"
+                    face: Theme.quietFace
                     onClicked: chips.inviteFacebook()
                 }
             }
@@ -71,6 +72,7 @@ FreeChips {
         property alias name: name.text
         property alias text: text.text
         property alias action: button.text
+        property alias face: button.face
 
         signal clicked
 
