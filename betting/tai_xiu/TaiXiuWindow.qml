@@ -56,7 +56,7 @@ TaiXiu {
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -16
+            y: -8
             height: 44
             spacing: Theme.gap
 
