@@ -39,7 +39,9 @@ LabelElement {
 
         anchors.fill: parent
         text: {
-            const text = label.flatLines ? label.text.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, " ") : label.text
+            let text = label.flatLines ? label.text.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, " ") : label.text
+            if (wrapMode !== Text.NoWrap)
+                text = text.replace(/(\d) (?=Gold|VND)/g, "$1\u00a0") // no sum is torn from its unit
             return label.isMarkup ? text.replace(/\n/g, "<br>") : text
         }
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText

@@ -130,6 +130,15 @@ TEST_F(StageTest, LinesOfACentredTextAreAboutEquallyLong)
     }
 }
 
+TEST_F(StageTest, NoLineBreaksBetweenASumAndItsUnit)
+{
+    Element *label = create("Label { text: 'Bạn có 52,000 Gold'; wrapMode: Text.Wrap }");
+    const double unbroken = label->implicitWidth();
+    label->setWidth(unbroken - 1);
+    EXPECT_EQ(label->property("lineCount").toInt(), 2);
+    EXPECT_LT(label->childItems().constFirst()->property("contentWidth").toDouble(), unbroken * 0.7);
+}
+
 TEST_F(ElementsTest, SliderTellsOnlyWhatIsChosenAfterItsSetUp)
 {
     auto *bet = find<Slider>(u"bet"_s);
