@@ -44,6 +44,7 @@ private:
     static void find(QQuickItem *item, const QRectF &place, Things &found);
     static std::optional<Thing> under(QPointF point, const Things &things);
     std::optional<Thing> under(QPointF point) const;
+    std::optional<Thing> hitAt(QPointF point) const;
     bool isNear(QPointF point, double reach) const;
     bool isLost(QPointF point) const;
     void holdBack(QPointF point);

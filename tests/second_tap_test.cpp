@@ -135,6 +135,25 @@ TEST_F(SecondTapTest, WhoClosesAPopUpCanTapBesideItAtOnce)
     EXPECT_EQ(tapBeside(), 1);
 }
 
+TEST_F(SecondTapTest, WhatFadesAwayLetsNoSecondTapThrough)
+{
+    WebPages::use<SeenPages>();
+    auto *below = qobject_cast<Button *>(create("ButtonElement { width: 1706; height: 960; everyTap: true }"));
+    below->setParentItem(Scenes::instance().scene());
+    int taps = 0;
+    below->onClick([&] { ++taps; });
+    shell<WebFrames>()->openWebview(u"https://example.com"_s, false);
+    run(1);
+    const QPointF x = placeOf(u"close"_s);
+    click(x);
+    run(0.1);
+    click(x);
+    EXPECT_EQ(taps, 0);
+    run(0.4);
+    click(x);
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(SecondTapTest, WhoClosesAPopUpStakesNothingCloseToIt)
 {
     int taps = 0;
