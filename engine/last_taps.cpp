@@ -86,8 +86,10 @@ void LastTaps::holdBack(QPointF point)
 
 void LastTaps::allIsNew(double unlessAskedWithin)
 {
-    if (m_last > m_counted || now() > m_counted + unlessAskedWithin)
-        m_changed = now();
+    if (m_last <= m_counted && now() <= m_counted + unlessAskedWithin)
+        return;
+    m_changed = now();
+    m_seen.clear(); // the same button may answer another question
 }
 
 bool LastTaps::isNear(QPointF point, double reach) const

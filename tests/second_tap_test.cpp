@@ -1,5 +1,6 @@
 #include "cards/betting/bet_panel.h"
 #include "chess/sliding_card.h"
+#include "core/notices.h"
 #include "core/pop_up.h"
 #include "engine/button.h"
 #include "engine/date_picker.h"
@@ -152,6 +153,26 @@ TEST_F(SecondTapTest, WhatFadesAwayLetsNoSecondTapThrough)
     run(0.4);
     click(x);
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(SecondTapTest, WhoHasAgreedToOneQuestionDoesNotAgreeToTheNextOne)
+{
+    int answers = 0;
+    const auto ask = [&](const QString &question) {
+        GameUtil::showConfirm(question, {&window, [&] { ++answers; }});
+    };
+    ask(u"Vào bàn của lan?"_s);
+    run(2);
+    const QPointF yes = centre(label(u"Đồng ý"_s));
+    click(yes);
+    run(0.4);
+    ask(u"Vào bàn của minh?"_s);
+    run(0.5);
+    click(yes); // since nothing seemed to happen
+    EXPECT_EQ(answers, 1);
+    run(1.5);
+    click(yes);
+    EXPECT_EQ(answers, 2);
 }
 
 TEST_F(SecondTapTest, WhoClosesAPopUpStakesNothingCloseToIt)
