@@ -155,6 +155,27 @@ TEST_F(SecondTapTest, WhatFadesAwayLetsNoSecondTapThrough)
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(SecondTapTest, WhoClosesTheChoiceOfGamesSpinsNothingBelowIt)
+{
+    Scenes::instance().load(u"Fish"_s);
+    ASSERT_TRUE(waitFor(u"QUAY"_s));
+    run(1);
+    auto *launcher = find<Button>(u"miniGames"_s);
+    const QQuickItem *spin = label(u"QUAY"_s)->parentItem();
+    drag(launcher, {0, centre(spin).y() - 170 - centre(launcher).y()}); // just above it
+    run(2);
+    click(launcher);
+    run(0.9);
+    const QPointF beside = centre(spin) - QPointF(0, 85);
+    click(beside);
+    run(0.3);
+    click(beside);
+    EXPECT_FALSE(qobject_cast<SlotMachine *>(Scenes::instance().scene())->isPlaying());
+    run(1.5);
+    click(beside);
+    EXPECT_TRUE(qobject_cast<SlotMachine *>(Scenes::instance().scene())->isPlaying());
+}
+
 TEST_F(SecondTapTest, WhoHasAgreedToOneQuestionDoesNotAgreeToTheNextOne)
 {
     int answers = 0;

@@ -16,7 +16,8 @@ MiniGameController {
             counts: false
             visible: launcher.panelOpen
             opacity: panel.enabled ? 1 : 0
-            touch.onClicked: launcher.close()
+
+            ButtonElement { anchors.fill: parent; sound: ""; onClicked: launcher.close() }
         }
         Panel {
             id: panel
