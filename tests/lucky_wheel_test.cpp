@@ -153,7 +153,10 @@ TEST_F(LuckyWheelTest, WithoutSpinsOnePaysForMore)
     practice.accounts.credit(*session().account, 1);
     practice.answerLate("BUY_ITEM", 1000);
     buy();
-    live(30);
+    live(1);
+    clickIcon(u"close"_s);
+    EXPECT_FALSE(label(u"Không thể đóng khi vòng quay chưa dừng"_s)) << "it stands still";
+    live(29);
     dismiss(u"Máy chủ chưa trả lời. Số dư sẽ được cập nhật khi có kết quả."_s);
     EXPECT_TRUE(waitFor(u"LƯỢT QUAY: 9"_s)) << "he has them all the same";
 

@@ -71,7 +71,8 @@ int LuckyWheel::spins() const
 void LuckyWheel::stayOpen()
 {
     constexpr double Shown = 2;
-    m_notice.show(u"Không thể đóng khi vòng quay chưa dừng"_s, Shown);
+    if (m_isTurning) // or he is buying spins
+        m_notice.show(u"Không thể đóng khi vòng quay chưa dừng"_s, Shown);
 }
 
 void LuckyWheel::rest()
