@@ -27,7 +27,7 @@ WindowPageElement {
         Rectangle { anchors.fill: parent; color: Theme.dim }
     }
     Surface {
-        readonly property var ground: colors
+        readonly property var ground: [Theme.panelDark, Theme.night]
 
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: parent.bottom }
         anchors { topMargin: page.backdrop ? 100 : 0; bottomMargin: page.backdrop ? 24 : 0 }
@@ -35,7 +35,7 @@ WindowPageElement {
         radius: Theme.radius
         line: Theme.panelLine
         lineWidth: 2
-        colors: [Theme.panelDark, Theme.night]
+        colors: ground
 
         IconButton {
             id: back

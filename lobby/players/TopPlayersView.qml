@@ -65,19 +65,17 @@ TopPlayers {
         Element {
             id: list
 
-            readonly property var ground: panel.colors
+            readonly property var ground: [Theme.panel, Theme.panelDark]
 
             width: 1149
             height: parent.height - 38
 
             Surface {
-                id: panel
-
                 anchors.fill: parent
                 radius: Theme.radius
                 line: Theme.panelLine
                 lineWidth: 2
-                colors: [Theme.panel, Theme.panelDark]
+                colors: list.ground
             }
             ScrollList {
                 anchors { fill: parent; margins: Theme.gap }
