@@ -223,6 +223,20 @@ TEST_F(FarSlotTest, ReelsAndPickedCardsMoveAtOnce)
     EXPECT_EQ(card->turn(), 0);
 }
 
+TEST_F(FarSlotTest, BetsComeAlsoToWhoLooksForThemAgainAndAgain)
+{
+    moveAway(1.5);
+    Scenes::instance().load(u"Chest"_s);
+    live(0.5);
+    for (int looks = 0; looks < 2; ++looks) {
+        click(u"Cược mỗi dòng"_s);
+        live(0.8);
+        clickIcon(u"close"_s);
+        live(0.8);
+    }
+    EXPECT_TRUE(game()->canSpin());
+}
+
 TEST_F(FarAutoPlayTest, WhoTapsUntilItEndsStakesNoMore)
 {
     for (const QString &slot : {u"mini_poker"_s, u"slot_one_line"_s, u"slot_3x3"_s, u"slot_zombie"_s}) {

@@ -86,11 +86,8 @@ void FloatingGame::endWithRound()
 
 void FloatingGame::askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read)
 {
-    if (!m_isAnswered)
-        ask(question, [=, this](InMessage &reply) {
-            m_isAnswered = read(reply);
-            setRefused(!m_isAnswered);
-        });
+    if (!std::exchange(m_isAsked, true))
+        ask(question, [=, this](InMessage &reply) { setRefused(!read(reply)); });
 }
 
 void FloatingGame::ask(const OutMessage &question, const std::function<void(InMessage &)> &read)
@@ -123,5 +120,6 @@ void FloatingGame::tellUnread()
 void FloatingGame::setRefused(bool isRefused)
 {
     m_isRefused = isRefused;
+    m_isAsked &= !isRefused;
     Q_EMIT refusedChanged();
 }

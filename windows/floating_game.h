@@ -112,7 +112,7 @@ private:
     bool m_isPlaying = false;
     bool m_isEnding = false;
     bool m_isClosedByServer = false;
-    bool m_isAnswered = false;
+    bool m_isAsked = false; // what is asked once
     bool m_isRefused = false;
     int m_covers = 0;
     RoutineSlot m_round;
