@@ -333,6 +333,22 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
     EXPECT_EQ(bets, 1);
 }
 
+TEST_F(XiDachPushes, WhoTapsAsThePanelOpensByItselfBetsNothing)
+{
+    int bets = 0;
+    practice.on("BET", [&](Session &, InMessage &) { ++bets; });
+    turnState = u"bet"_s;
+    open(500);
+    run(2);
+    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    click(centre(label(u"Đặt"_s)));
+    run(0.3);
+    EXPECT_EQ(bets, 0);
+    click(u"Đặt"_s);
+    EXPECT_TRUE(waitFor([&] { return bets == 1; }));
+}
+
 TEST_F(XiDachPushes, NobodyIsAskedAgainWhileHisBetIsOnItsWay)
 {
     for (const Command command : {Command("GET_TABLE_DATA_EX"), Command("BET")})

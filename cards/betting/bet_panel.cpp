@@ -1,6 +1,7 @@
 #include "cards/betting/bet_panel.h"
 
 #include "core/formats.h"
+#include "engine/last_taps.h"
 
 void BetPanel::created()
 {
@@ -16,6 +17,7 @@ void BetPanel::open(qint64 step, qint64 mostSteps, qint64 steps, qint64 chips)
     m_slider->setUp(1, most, int(std::clamp<qint64>(steps, 1, most)));
     showAmount();
     show();
+    LastTaps::instance().allIsNew(0); // unless he has asked for it
 }
 
 void BetPanel::hold(int by)
