@@ -96,7 +96,7 @@ bool Leaving::isAllSeen() const
 Routine Leaving::leaveWhenAllIsSeen()
 {
     while (!isAllSeen())
-        co_await nextFrame();
+        co_await seconds(0.1); // a match may last long, and the clock rests in between
     backToTableList();
 }
 

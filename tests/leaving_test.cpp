@@ -184,3 +184,15 @@ TEST_F(CalledOffTest, ResultsThatStayOpenAreReadByWhoHasLostHisSeat)
     run(5);
     EXPECT_EQ(leaves, 1);
 }
+
+TEST_F(CalledOffTest, ClockRestsWhileWhoHasRegisteredWaitsForTheEnd)
+{
+    open();
+    startMatch();
+    run(4);
+    for (const bool isRegistered : {false, true}) {
+        table()->leaving()->setRegistered(isRegistered);
+        frame();
+        EXPECT_GT(Routines::instance().idleFor(), 0) << isRegistered;
+    }
+}
