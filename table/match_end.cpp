@@ -89,8 +89,10 @@ Routine MatchEnd::run(QList<MatchResult> results)
         });
         co_return;
     }
-    if (leaving->isRegistered())
-        co_return; // he has seen it, and goes
+    if (leaving->isRegistered()) {
+        co_await seconds(style.leaving - over); // if he wasn't yet when the results came
+        co_return; // he has seen them, and goes
+    }
     co_await seconds(Clean - over);
     m_table->clearMatch();
 }

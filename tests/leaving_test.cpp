@@ -185,6 +185,20 @@ TEST_F(CalledOffTest, ResultsThatStayOpenAreReadByWhoHasLostHisSeat)
     EXPECT_EQ(leaves, 1);
 }
 
+TEST_F(CalledOffTest, WhoIsRegisteredAfterTheEndReadsItToo)
+{
+    open();
+    startMatch();
+    run(2);
+    win();
+    run(0.5);
+    table()->registerQuit(); // he has no Gold left
+    run(1.2);
+    EXPECT_EQ(leaves, 0);
+    run(1);
+    EXPECT_EQ(leaves, 1);
+}
+
 TEST_F(CalledOffTest, ClockRestsWhileWhoHasRegisteredWaitsForTheEnd)
 {
     open();
