@@ -183,8 +183,13 @@ TEST_F(RechargeTest, KnownCardsCanBeAskedForAgain)
     dismiss(u"Seri có độ dài trong khoảng 9 - 15"_s);
 }
 
-TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeTypes)
+TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeHasChosenAndTyped)
 {
+    QStringList card;
+    practice.on("RECHARGE_BY_SC_EX", [&](Session &, InMessage &request) {
+        for (int i = 0; i < 4; ++i)
+            card << request.readAscii();
+    });
     open();
     ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
     run(0.5);
@@ -193,13 +198,17 @@ TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeTypes)
     practice.answerLate("GET_SC_RECHARGE_DATA", 1);
     open();
     run(0.5);
+    click(u"VNP"_s);
+    chooseFaceValue(u"50K"_s);
     writeCard(u"123456789"_s, u"8812345678"_s);
     const auto *page = shell<RechargePanel>()->findChild<CardPage *>();
     const auto *request = page->property("request").value<ListRequest *>();
     ASSERT_TRUE(request->isUnderWay());
     practice.timetable.advance(1);
     ASSERT_TRUE(waitFor([=] { return request->isAnswered(); }));
-    EXPECT_EQ(fields()[0]->text() + fields()[1]->text(), u"1234567898812345678"_s);
+    click(u"Nạp thẻ"_s);
+    dismiss(underWay);
+    EXPECT_EQ(card, QStringList({u"VNP"_s, u"8812345678"_s, u"123456789"_s, u"50000"_s}));
 }
 
 TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)

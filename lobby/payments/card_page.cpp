@@ -38,8 +38,6 @@ void CardPage::fetch()
 
 void CardPage::show(const Offer &offer)
 {
-    const auto chosenNetwork = [this] { return m_offer.networks.value(m_networks.index()).code; };
-    const QString formerNetwork = chosenNetwork();
     m_offer = offer;
     QStringList options{u"Chọn mệnh giá thẻ nạp"_s};
     QVariantList rows;
@@ -48,12 +46,23 @@ void CardPage::show(const Offer &offer)
         const QString gold = u"=\t"_s + GameUtil::formatMoneyExact(value.gold) + u" Gold"_s;
         rows << QVariantMap{{u"price"_s, options.last()}, {u"gold"_s, gold}};
     }
-    m_faceValue->setOptions(options);
-    m_faceValue->choose(0);
+    // What he has chosen and typed meanwhile stays, if it still fits.
+    if (m_faceValue->options() != options) {
+        m_faceValue->setOptions(options);
+        m_faceValue->choose(0);
+    }
+    const QString network = m_networks.code();
     m_networks.offer(offer.networks);
-    if (chosenNetwork() != formerNetwork)
-        clear(); // else he may be typing
+    if (m_networks.code() != network)
+        clear();
     showOffers(rows);
+}
+
+void CardPage::becameVisible()
+{
+    m_faceValue->choose(0);
+    m_networks.choose(0);
+    clear();
 }
 
 void CardPage::clear()

@@ -42,7 +42,7 @@ public:
     Q_INVOKABLE void submit();
 
 protected:
-    void becameVisible() override { clear(); }
+    void becameVisible() override;
 
 private:
     NetworkChoice *networks() { return &m_networks; }

@@ -17,6 +17,11 @@ void NetworkChoice::add(const QString &code, const QString &name)
     m_networks << QVariantMap{{u"code"_s, code}, {u"name"_s, name}, {u"looks"_s, drawLooks()}};
 }
 
+QString NetworkChoice::code() const
+{
+    return m_networks.value(m_index).toMap().value(u"code"_s).toString();
+}
+
 void NetworkChoice::choose(int index)
 {
     if (index == m_index)

@@ -15,19 +15,24 @@ class NetworkChoice : public QObject {
 public:
     using QObject::QObject;
 
-    // The first one is chosen.
+    // The one that was chosen stays so as long as it is offered; else it's the first.
     template <class Network>
     void offer(const QList<Network> &networks)
     {
+        const QString chosen = code();
         m_networks.clear();
-        for (const Network &network : networks)
-            add(network.code, network.name);
-        Q_EMIT offered();
         m_index = 0;
+        for (const Network &network : networks) {
+            if (network.code == chosen)
+                m_index = int(m_networks.size());
+            add(network.code, network.name);
+        }
+        Q_EMIT offered();
         Q_EMIT indexChanged();
     }
     Q_INVOKABLE void choose(int index);
     int index() const { return m_index; }
+    QString code() const; // of the chosen one
 
 Q_SIGNALS:
     void offered();

@@ -27,6 +27,9 @@ public:
     void fetch() override;
     Q_INVOKABLE void shake(Element *pack);
 
+protected:
+    void becameVisible() override { m_networks.choose(0); }
+
 private:
     NetworkChoice *networks() { return &m_networks; }
     void showPacks() { showOffers(m_packs.value(m_networks.index())); }
