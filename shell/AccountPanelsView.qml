@@ -46,7 +46,11 @@ AccountPanels {
 
                 width: parent.width
                 icon: "qrc:/Engine/art/icons/player.svg"
-                input { placeholder: "Tên tài khoản"; next: password.input }
+                input {
+                    placeholder: "Tên tài khoản"
+                    keyboard: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
+                    next: password.input
+                }
             }
             Entry {
                 id: password
@@ -133,7 +137,11 @@ AccountPanels {
 
                 width: parent.width
                 icon: "qrc:/Engine/art/icons/player.svg"
-                input { placeholder: "Tên tài khoản"; next: newPassword.input }
+                input {
+                    placeholder: "Tên tài khoản"
+                    keyboard: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
+                    next: newPassword.input
+                }
             }
             Entry {
                 id: newPassword
