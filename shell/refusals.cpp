@@ -92,7 +92,7 @@ void answerRefusal(Command command, const QString &text)
             tell(text); // the table leaves by itself
         else
             askWhere();
-    } else if (says(u"cần xác thực tài khoản")) {
+    } else if (says(u"cần xác thực tài khoản") && GlobalState::isLoggedIn) { // the SMS names him
         shell<Dialogs>()->offerVerification();
     } else if (says(u"đã bị đóng bởi chủ bàn")) {
         const QString scene = Scenes::instance().current();

@@ -49,6 +49,7 @@ TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)
         {u"Bạn không ở bàn chơi này"_s, {}},
         {u"Người chơi chưa đăng nhập vào game"_s, u"Người chơi chưa đăng nhập vào game"_s},
         {u"<b></b>"_s, u"Không thực hiện được. Vui lòng thử lại sau."_s},
+        {u"Bạn cần xác thực tài khoản"_s, u"Bạn cần xác thực tài khoản"_s}, // he isn't in yet
     };
     for (const auto &[refusal, shown] : cases) {
         answerRefusal("ENTER_PLACE", refusal);
