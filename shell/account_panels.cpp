@@ -81,12 +81,12 @@ void AccountPanels::forgetAccount()
     s_account = {};
 }
 
-void AccountPanels::askAgain(const QString &name, bool keepsPassword)
+void AccountPanels::askAgain(const Account &account, bool keepsPassword)
 {
     m_withoutAccount->hide();
     offerToRemember(keepsPassword);
-    fields[Field::Name]->setText(name);
-    fields[Field::Password]->setText({});
+    fields[Field::Name]->setText(account.name);
+    fields[Field::Password]->setText(account.password);
     showPanel(m_logIn, true);
 }
 

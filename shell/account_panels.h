@@ -48,8 +48,8 @@ public:
     static bool knowsPlayer();
     // He has closed a panel instead: whoever comes next begins with nothing of his.
     Q_INVOKABLE void forgetAccount();
-    // For who can't be let in as he is: with the name that was refused, if there is one.
-    void askAgain(const QString &name, bool keepsPassword);
+    // For who hasn't been let in: with what he needn't type again.
+    void askAgain(const Account &account, bool keepsPassword);
     // Says for a moment what is wrong with a field.
     static void complain(Label *about, const QString &text);
 

@@ -145,6 +145,20 @@ TEST_F(LogInTest, DeviceWithoutAKeyRingAsksForThePasswordAgain)
     EXPECT_FALSE(GlobalState::isLoggedIn);
 }
 
+TEST_F(LogInTest, WhoGetsNoAnswerNeedntTypeAgain)
+{
+    practice.timetable.runByHand();
+    practice.answerLate("LOGIN_EX", 1000);
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    click(u"Đăng nhập"_s);
+    run(31);
+    dismiss(u"Máy chủ không trả lời. Vui lòng thử lại."_s);
+    click(u"Đăng nhập"_s);
+    EXPECT_TRUE(isLoggedIn(u"demo"_s));
+}
+
 // The server plays his hand meanwhile.
 TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
 {

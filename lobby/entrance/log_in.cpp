@@ -86,12 +86,7 @@ Routine LogIn::askForWantedPage()
 void LogIn::showLogPanel(const QString &kind)
 {
     prepare();
-    // The first attempt may have got no answer, while his match runs.
-    const bool canComeBack = GlobalState::comesBack && !m_wasRefused && s_way == Command("LOGIN_EX")
-        && !AccountPanels::account().name.isEmpty();
-    if (kind == u"log" && canComeBack)
-        comeBack();
-    else if (kind == u"log")
+    if (kind == u"log")
         shell<AccountPanels>()->showLogPanel(true);
     else if (kind == u"reg")
         shell<AccountPanels>()->showRegPanel(true);
@@ -299,10 +294,10 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
                                   "còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
         }
     }, [=](RequestEnd how) {
-        if (how == RequestEnd::Refused && command == Command("LOGIN_EX")) {
-            m_wasRefused = true;
-            shell<AccountPanels>()->askAgain(account.name, keepsPassword);
-        }
+        if (command != Command("LOGIN_EX") || how == RequestEnd::Lost)
+            return;
+        const bool isWrong = how == RequestEnd::Refused;
+        shell<AccountPanels>()->askAgain({account.name, isWrong ? QString() : account.password}, keepsPassword);
     });
 }
 

@@ -64,5 +64,4 @@ private:
     bool m_wantsPage = false;
     QString m_deviceId;
     bool m_isBusy = false;
-    bool m_wasRefused = false; // by name and password, in this lobby
 };
