@@ -145,6 +145,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
         {u"123456"_s, {}, u"b"_s, u"Mật khẩu mới không được để trống"_s},
         {u"123456"_s, u"b"_s, {}, u"Mật khẩu mới không được để trống"_s},
         {u"123456"_s, u"mat khau"_s, u"Mat khau"_s, u"Hai mật khẩu không khớp"_s},
+        {u"123456"_s, u"mat khau "_s, u"mat khau"_s, u"Hai mật khẩu không khớp"_s}, // he'd not get in again
         {u"654321"_s, u"mat khau"_s, u"mat khau"_s, u"Mật khẩu cũ không đúng"_s},
     };
     for (const auto &entry : refused) {
@@ -157,7 +158,7 @@ TEST_F(OwnAccountTest, NewPasswordReplacesTheRememberedOneOfItsAccountOnly)
     EXPECT_EQ(requests, 1);
     EXPECT_EQ(KeyRing::secrets[u"password/Demo"_s], u"123456"_s);
 
-    fill(u"123456"_s, u"mật khẩu "_s, u"mật khẩu"_s);
+    fill(u"123456"_s, u"mật khẩu "_s, u"mật khẩu "_s);
     const QPointF confirm = centre(label(u"Xác nhận"_s));
     getReady(confirm);
     click(confirm);

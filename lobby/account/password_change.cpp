@@ -32,8 +32,7 @@ void PasswordChange::submit()
         return;
     const auto textOf = [this](Field field) { return fields[field]->text(); };
     const QString nothingNew = u"Mật khẩu mới không được để trống"_s;
-    const bool isRepeated =
-        textOf(Field::Replacement).trimmed() == textOf(Field::Repeated).trimmed();
+    const bool isRepeated = textOf(Field::Replacement) == textOf(Field::Repeated);
     const std::tuple<Field, bool, QString> checks[] = {
         {Field::Current, !textOf(Field::Current).isEmpty(), u"Mật khẩu cũ không được để trống"_s},
         {Field::Replacement, !textOf(Field::Replacement).isEmpty(), nothingNew},
