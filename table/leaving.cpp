@@ -141,9 +141,19 @@ void Leaving::letOut()
 
 void Leaving::beKicked(const QString &reason)
 {
-    // The server lets out of the game's place, too, who was already on his way.
-    const Origin origin = m_isLeaving ? Origin::Lobby : m_table->game().putOut;
-    m_isLeaving = true;
+    if (std::exchange(m_isPutOut, true))
+        return; // told twice
+    const bool wasLeaving = std::exchange(m_isLeaving, true);
+    m_isRegistered = true; // he reads the results as long as who goes by himself
+    Q_EMIT changed();
+    startRoutine(this, goWhenPutOut(reason, wasLeaving));
+}
+
+// Who has just lost his last Gold still sees how.
+Routine Leaving::goWhenPutOut(QString reason, bool wasLeaving)
+{
+    while (!wasLeaving && m_table->isShowingEnd())
+        co_await seconds(0.1);
     m_table->seats()->coins()->delCoins();
     // Of this the list tells him itself, once it knows for which bets he still has enough.
     const bool isTooDear = isForLackOfGold(reason);
@@ -151,7 +161,8 @@ void Leaving::beKicked(const QString &reason)
         GlobalState::pendingNotEnoughText.clear();
     else
         GlobalState::pendingToast = reason;
-    openTableList(origin, isTooDear);
+    // The server lets out of the game's place, too, who was already on his way.
+    openTableList(wasLeaving ? Origin::Lobby : m_table->game().putOut, isTooDear);
 }
 
 void Leaving::openTableList(Origin origin, bool isTooDear)

@@ -53,6 +53,7 @@ private:
 
     bool isAllSeen() const;
     Routine leaveWhenAllIsSeen();
+    Routine goWhenPutOut(QString reason, bool wasLeaving);
     void askToLeave(const std::function<void()> &onRefused);
     void letOut();
     void openTableList(Origin origin, bool isTooDear = false);
@@ -60,6 +61,7 @@ private:
     SeatedTable *m_table;
     bool m_isRegistered = false;
     bool m_isLeaving = false;
+    bool m_isPutOut = false;
     bool m_leavesMatch = false; // that he was in when he asked to go
     bool m_hasLeft = false; // the list is being opened
     RoutineSlot m_following; // where the server sees him

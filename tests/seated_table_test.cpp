@@ -620,6 +620,30 @@ TEST_F(SeatedTableTest, IsPutOutInTheMiddleOfAMatch)
     EXPECT_EQ(leaves, 0);
 }
 
+// Both come at once when the match has cost him his last Gold.
+TEST_F(SeatedTableTest, WhoIsPutOutAtTheEndOfAMatchReadsItsResultsFirst)
+{
+    for (const auto &[code, name] : {std::pair(u"1"_s, u"TLMN"_s), {u"0"_s, u"Phom"_s}}) {
+        gameCode = code;
+        scene = name;
+        open();
+        startMatch();
+        run(3);
+        endMatch({{0, {1, 3000}}, {2, {4, -3000}}});
+        sitDown(mySlot, {});
+        for (int times = 0; times < 2; ++times)
+            push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Bạn đã hết Gold"_s));
+        table()->registerQuit(); // for the same reason
+        run(name == u"Phom" ? 3 : 0.9);
+        EXPECT_TRUE(label(u"-3,000"_s)) << name.toStdString();
+        run(2);
+        EXPECT_TRUE(isInList()) << name.toStdString();
+        EXPECT_EQ(TablePlaces::origin, Origin::PutOut);
+        click(u"Đóng"_s);
+        EXPECT_EQ(leaves, 0) << "he is out already";
+    }
+}
+
 TEST_F(SeatedTableTest, IsPutOutWhileHeLeaves)
 {
     practice.on("ENTER_PARENT_PLACE", [](Session &, InMessage &) {}); // the answer comes late
