@@ -213,6 +213,16 @@ TEST_F(MauBinhPushes, RowsAreHandedInBeforeTheTimeIsOver)
     EXPECT_GT(seat(2)->secondsLeft(), 2);
 }
 
+TEST_F(MauBinhPushes, TimeToldBetweenMatchesRunsFromTheDealOn)
+{
+    turnSeconds = 60;
+    open();
+    run(10);
+    EXPECT_FALSE(seat(2)->isInTurn());
+    startMatch();
+    EXPECT_NEAR(seat(2)->secondsLeft(), 60, 1);
+}
+
 TEST_F(MauBinhPushes, TapSaysOnceInAMatchThatCardsAreDragged)
 {
     const QString hint = u"Kéo lá này thả lên lá kia để đổi chỗ"_s;

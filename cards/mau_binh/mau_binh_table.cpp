@@ -244,6 +244,8 @@ void MauBinhTable::startTurn(const Turn &turn)
     }
     if (!isJoining)
         m_arrangingTime = turn.length;
+    if (!isPlaying)
+        return; // it begins with the deal
     for (Seat *seat : seats()->taken())
         seat->startTurn(Longest, Longest - turn.length);
     if (isJoining || turn.length > LastSeconds) // or the end is only told again
