@@ -100,7 +100,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const Step layBoard = hasBoard ? readBoard(reply, Board::Found) : Step();
     if (!reply.isOk())
         return;
-    if (!data.isPlaying && isShowingEnd() && !m_states.isEmpty()) {
+    const bool isBeforeEnd = data.isPlaying && m_matchEnd.isShown(); // of that match
+    if (!m_states.isEmpty() && (isBeforeEnd || (!data.isPlaying && isShowingEnd()))) {
         m_isKnown = true;
         m_lastLook = startRoutine(this, getDataAfterEnd()); // they would wipe away what he reads
         return;
@@ -134,8 +135,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         return before.*field != m_asked.*field && before.*field != now.*field;
     };
     const bool hasState = m_seats->own() || sharesState;
-    const bool isOlder = isOutdated(&Standing::isPlaying) || isOutdated(&Standing::turnSlot)
-                         || (hasState && isOutdated(&Standing::state));
+    const bool isOlder = isBeforeEnd || isOutdated(&Standing::isPlaying)
+                         || isOutdated(&Standing::turnSlot) || (hasState && isOutdated(&Standing::state));
     m_isKnown = !isOlder;
     m_slowLoading.stop();
     setLoading(false);

@@ -72,6 +72,18 @@ INSTANTIATE_TEST_SUITE_P(Tables, LeavingTest,
 
 struct CalledOffTest : ScriptedTable {
     void win() { endMatch({{2, {1, 3000}}, {0, {4, -3000}}}); }
+    void endWhileAsked()
+    {
+        hasEnded = false;
+        practice.on("GET_TABLE_DATA_EX", [this](Session &session, InMessage &) {
+            const OutMessage data = tableData();
+            isPlaying = false;
+            if (!std::exchange(hasEnded, true))
+                session.push(OutMessage("GAMEOVER").writeByte(1).writeByte(2).writeByte(1).writeLong(3000));
+            session.answer(data);
+        });
+    }
+    bool hasEnded = false;
 };
 
 // From a second before its time on, the end of the countdown is the beginning of the match.
@@ -127,15 +139,31 @@ TEST_F(CalledOffTest, OlderDataNeitherLeadHimOutNorCutTheEndShort)
     EXPECT_EQ(leaves, 1);
 }
 
+// The match ends before an answer that still tells of it.
+TEST_F(CalledOffTest, OlderDataWipeNoResultsAway)
+{
+    open();
+    startMatch();
+    isPlaying = true;
+    endWhileAsked();
+    table()->getTableDataEx();
+    run(4);
+    EXPECT_TRUE(label(u"+3,000"_s));
+    run(2);
+    EXPECT_FALSE(label(u"+3,000"_s));
+    EXPECT_FALSE(table()->isPlaying);
+}
+
 TEST_F(CalledOffTest, TableThatLoadsWhileAMatchEndsIsShownAtOnce)
 {
-    practice.on("GET_TABLE_DATA_EX", [this](Session &session, InMessage &) {
-        session.push(OutMessage("GAMEOVER").writeByte(1).writeByte(0).writeByte(1).writeLong(3000));
-        session.answer(tableData());
-    });
-    goToTable();
-    run(1);
-    EXPECT_TRUE(label(u"lan"_s));
+    for (const bool isOlder : {false, true}) {
+        isPlaying = isOlder;
+        endWhileAsked();
+        goToTable();
+        run(1);
+        EXPECT_TRUE(label(u"lan"_s));
+        EXPECT_FALSE(table()->isPlaying) << isOlder;
+    }
 }
 
 TEST_F(CalledOffTest, WhoIsRefusedBeforeTheNextMatchIsToldSoOnce)
