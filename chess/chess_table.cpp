@@ -108,10 +108,10 @@ void ChessTable::goBack()
 {
     if (m_isReplay)
         Scenes::instance().load(u"ReviewMatchScene"_s);
+    else if (leaving()->isRegistered())
+        leaving()->changeMind(); // also while he reads the result
     else if (!hasSeatInMatch())
         leaving()->backToTableList();
-    else if (leaving()->isRegistered())
-        leaving()->changeMind();
     else
         m_card->open(u"leave"_s);
 }

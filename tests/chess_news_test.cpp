@@ -48,6 +48,24 @@ TEST_F(ChessNewsTest, WhoHasRegisteredToLeaveStaysWhenTheOtherHasLeftUntilHeHasW
     EXPECT_TRUE(live(2, [this] { return !chess(); }));
 }
 
+TEST_F(ChessNewsTest, WhoHasRegisteredToLeaveCanStillStayWhenTheMatchIsOver)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    QList<int> modes;
+    practice.on("SET_CLIENT_MODE", [&](Session &, InMessage &wish) { modes << wish.readByte(); });
+    tellStart();
+    clickIcon(u"back"_s);
+    live(0.5);
+    click(u"Đồng ý"_s);
+    tell(OutMessage("GAMEOVER").writeByte(2).writeByte(0).writeByte(1).writeLong(200)
+             .writeByte(1).writeByte(4).writeLong(-200).writeString({}));
+    live(0.3);
+    clickIcon(u"back"_s);
+    live(5);
+    EXPECT_TRUE(chess());
+    EXPECT_EQ(modes, (QList{0, 1}));
+}
+
 TEST_F(ChessNewsTest, ATurnToldBeforeTheMatchRunsOnAndWhoHasLeftIsNamedInTheResult)
 {
     practice.accounts.find(u"lan"_s)->avatar = 7;
