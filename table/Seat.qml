@@ -217,7 +217,11 @@ SeatElement {
             height: seat.isGreat ? parent.height : 42
 
             Label {
+                id: word
+
                 readonly property bool isOverSum: seat.isGreat && amount.visible
+                // It beats, but not over the frame.
+                readonly property real swollen: Math.max(1, Math.min(1.2, parent.width / implicitWidth))
 
                 y: isOverSum ? 6 : 0
                 width: seat.isGreat || !amount.visible ? parent.width : implicitWidth
@@ -236,8 +240,8 @@ SeatElement {
                     loops: Animation.Infinite
                     alwaysRunToEnd: true
 
-                    NumberAnimation { from: 1; to: 1.2; duration: 400; easing.type: Easing.InOutSine }
-                    NumberAnimation { from: 1.2; to: 1; duration: 400; easing.type: Easing.InOutSine }
+                    NumberAnimation { from: 1; to: word.swollen; duration: 400; easing.type: Easing.InOutSine }
+                    NumberAnimation { from: word.swollen; to: 1; duration: 400; easing.type: Easing.InOutSine }
                 }
             }
             Label {
