@@ -66,6 +66,7 @@ BestHandElement {
                 }
             }
         }
+        Spinner { anchors.centerIn: parent; visible: !hand.text }
         CutEdges { view: page; rows: texts }
         ScrollMark { view: page; shown: page.interactive }
     }

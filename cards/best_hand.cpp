@@ -11,14 +11,16 @@ void BestHand::created()
 void BestHand::open()
 {
     static constexpr Command ownHand[] = {"TLMN.BAIDEP", "MAUBINH.BAIDEP", "PHOM.BAIDEP"};
+    const QString failure = QStringLiteral("Không tải được bài đẹp của bạn");
+    const auto tell = [this](const QString &text, const QString &otherwise) {
+        m_hand->setText(text.isEmpty() ? otherwise : text);
+    };
     m_panel->open();
-    server().askQuietly(OutMessage(ownHand[m_game]), this, [this](InMessage &reply) {
+    server().askQuietly(OutMessage(ownHand[m_game]), this, [=](InMessage &reply) {
         const QString hand = reply.readString();
-        if (reply.isOk())
-            m_hand->setText(hand.isEmpty() ? QStringLiteral("Hôm nay bạn chưa có bài đẹp nào") : hand);
-    }, [this](RequestEnd how) {
-        m_hand->setText(how == RequestEnd::Refused ? GameUtil::stripTags(server().refusal())
-                                                   : QStringLiteral("Không tải được bài đẹp của bạn"));
+        tell(hand, reply.isOk() ? QStringLiteral("Hôm nay bạn chưa có bài đẹp nào") : failure);
+    }, [=](RequestEnd how) {
+        tell(how == RequestEnd::Refused ? GameUtil::stripTags(server().refusal()) : QString(), failure);
     });
     server().askQuietly(OutMessage("BAIDEP.THELE"), this, [this](InMessage &reply) {
         QString rules;
