@@ -169,7 +169,7 @@ TEST_F(TempleTest, PlayerChoosesHisBetAtTheGatesAndSavesHisLines)
     dismiss(u"Máy chủ bận"_s);
     live(0.5);
     picture(u"temple_refused"_s);
-    click(u"Thử lại"_s);
+    click(u"Không tải được. Chạm để thử lại."_s);
     ASSERT_TRUE(waitFor(u"10K"_s));
     live(0.5);
     picture(u"temple_bets"_s);

@@ -136,7 +136,7 @@ Element {
     Surface {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 360
-        visible: gates.game.refused
+        visible: !gates.game.levels.amounts.length
         width: 680
         height: 220
         radius: Theme.radius
@@ -144,17 +144,10 @@ Element {
         lineWidth: 2
         colors: [Theme.panel, Theme.night]
 
-        Label {
-            width: parent.width
-            height: 96
-            text: "Không tải được mức cược"
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Button {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
-            text: "Thử lại"
-            onClicked: gates.game.askAgain()
-        }
+        // Most answers come before it is seen.
+        NumberAnimation on opacity { from: 0; to: 1; duration: 500; easing.type: Easing.InExpo }
+
+        BetsState { game: gates.game }
     }
     Button {
         anchors.horizontalCenter: parent.horizontalCenter
