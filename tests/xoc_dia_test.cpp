@@ -545,6 +545,12 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
     });
     click(slider->mapToScene({100, slider->height() + 25}));
     EXPECT_TRUE(label(u"Cược với minh"_s)) << "he has missed the slider, and stakes nothing";
+    const int lans = place().slotOf(*practice.accounts.find(u"lan"_s));
+    session().push(OutMessage("SIDE_BET").writeByte(1).writeByte(lans).writeShort(5).writeByte(1));
+    ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
+    run(0.5);
+    click(u"Từ chối"_s);
+    EXPECT_TRUE(label(u"Cược với minh"_s)) << "he has turned down another one";
     practice.refuseNext("SIDE_BET", u"Người này không nhận cược biên"_s);
     click(u"LẺ"_s);
     ASSERT_TRUE(waitFor(u"Người này không nhận cược biên"_s));

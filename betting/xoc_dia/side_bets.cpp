@@ -152,11 +152,12 @@ void SideBets::answer(bool accepts)
     constexpr double Pause = 0.4;
     if (FrameClock::instance().unscaledTime() < m_offeredSince + Pause)
         return;
-    m_rival = nullptr;
     const Bet bet = std::exchange(m_offered, {});
     m_offer.clear();
-    if (!accepts)
-        m_rivals.removeOne(bet.seat);
+    if (accepts)
+        m_rival = nullptr;
+    else
+        m_rivals.removeOne(bet.seat); // he goes on with a challenge to another one
     Q_EMIT changed();
     if (!accepts || !bet.seat || !bet.seat->isTaken())
         return;
