@@ -92,6 +92,12 @@ void LastTaps::allIsNew(double unlessAskedWithin)
     m_seen.clear(); // the same button may answer another question
 }
 
+void LastTaps::isNew(const QQuickItem *item)
+{
+    std::erase_if(m_seen, [=](const Thing &thing) { return thing.item && item->isAncestorOf(thing.item); });
+    m_wanted.reset();
+}
+
 bool LastTaps::isNear(QPointF point, double reach) const
 {
     const QPointF way = m_place ? point - *m_place : QPointF();

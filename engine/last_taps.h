@@ -31,6 +31,8 @@ public:
     // The screen has changed by itself: for a moment no tap can be meant for what it shows, wherever it is. Who
     // has tapped within these seconds, and nothing since, has asked for it; with 0 his tap does it right now.
     void allIsNew(double unlessAskedWithin = SecondTapSeconds);
+    // The same buttons in it answer something else from now on.
+    void isNew(const QQuickItem *item);
 
 private:
     struct Thing {

@@ -611,6 +611,38 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
     EXPECT_EQ(chips(), before + 3000 - 60);
 }
 
+TEST_F(XocDiaTest, WhoTapsAgainForOneSideBetDoesNotTakeTheNextOne)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    lan.enter(place());
+    minh.enter(place());
+    makeDealer(u"minh"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    QList<int> taken;
+    practice.on("SIDE_BET", [&](Session &, InMessage &request) {
+        request.readShort();
+        taken << request.readShort();
+    });
+    const int slot = place().slotOf(*practice.accounts.find(u"lan"_s));
+    const auto offer = [&](int units) {
+        session().push(OutMessage("SIDE_BET").writeByte(1).writeByte(slot).writeShort(units).writeByte(1));
+        ASSERT_TRUE(waitFor(u"cược biên LẺ %1 Gold"_s.arg(units * 500)));
+    };
+    offer(1);
+    run(1.5);
+    const QPointF yes = centre(label(u"Bắt CHẴN"_s));
+    click(yes);
+    run(0.3);
+    offer(20);
+    run(0.7);
+    click(yes);
+    EXPECT_TRUE(label(u"cược biên LẺ 10000 Gold"_s)) << "he hasn't read it yet";
+    run(1.6);
+    click(yes);
+    EXPECT_TRUE(waitFor([&] { return taken == QList{1, 20}; }));
+}
+
 TEST_F(XocDiaTest, WhoSitsAloneReadsThatHeWaits)
 {
     join(practice.tables.open(u"xocdia"_s, 2));

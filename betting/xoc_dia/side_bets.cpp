@@ -1,6 +1,7 @@
 #include "betting/xoc_dia/side_bets.h"
 
 #include "core/formats.h"
+#include "engine/last_taps.h"
 
 using namespace Qt::StringLiterals;
 
@@ -195,6 +196,7 @@ void SideBets::hear(const News &news)
     m_offered = bet;
     m_offeredSince = FrameClock::instance().unscaledTime();
     m_offer = u"cược biên "_s + textOf(bet, u" "_s);
+    LastTaps::instance().isNew(this); // he may be tapping again for the one before
     Q_EMIT changed();
 }
 
