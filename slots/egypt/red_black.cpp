@@ -1,6 +1,7 @@
 #include "slots/egypt/red_black.h"
 
 #include "core/formats.h"
+#include "core/sound_manager.h"
 #include "engine/random.h"
 #include "engine/tween.h"
 
@@ -60,6 +61,8 @@ Routine RedBlack::reveal(int choice, Pick pick)
     m_isBlack = pick.isLast;
     m_found = m_isBlack ? u"MISS"_s : GameUtil::formatMoney(pick.won);
 
+    if (isLeftAlone())
+        SoundManager::instance().playUISound(u"button_click"_s); // as if he had tapped it
     flip(buttonOf(choice), Turning, [=, this] { show(choice); });
     co_await seconds(Shown);
     show(-1);
