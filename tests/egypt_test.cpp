@@ -110,8 +110,13 @@ TEST_P(EgyptTest, EggsAreOpenedForWhoOnlyLooksOn)
     enter(QString::fromLatin1(GetParam()));
     practice.slotGames.next = Outcome::Bonus;
     click(u"Tự quay"_s);
+    ASSERT_TRUE(waitFor(u"Dừng"_s));
+    const QPointF stop = centre(label(u"Dừng"_s));
     ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
-    EXPECT_NEAR(liveUntil([this] { return !eggs()->mayPick(); }), 15, 0.2);
+    run(0.2);
+    click(stop);
+    EXPECT_TRUE(eggs()->mayTakeAll()) << "he meant what an egg has just covered";
+    EXPECT_NEAR(0.2 + liveUntil([this] { return !eggs()->mayPick(); }), 15, 0.2);
     practice.slotGames.next = Outcome::Loss;
     QList<int> picked;
     QObject::connect(eggs(), &RedBlack::opened, eggs(), [&] {

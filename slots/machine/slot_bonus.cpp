@@ -2,6 +2,7 @@
 
 #include "core/count_up.h"
 #include "core/formats.h"
+#include "engine/last_taps.h"
 #include "windows/floating_game.h"
 
 using namespace Qt::StringLiterals;
@@ -185,6 +186,7 @@ void SlotBonus::tell(const QString &notice)
 void SlotBonus::becameVisible()
 {
     FloatingGame::cover(this, true);
+    LastTaps::instance().allIsNew(0); // he may be tapping what it covers
 }
 
 void SlotBonus::becameHidden()
