@@ -7,7 +7,8 @@ using namespace Qt::StringLiterals;
 
 void ConversationPane::open(qint64 partner, const QString &name)
 {
-    m_field->setText({}); // it was meant for somebody else
+    if (std::exchange(m_partner, partner) != partner)
+        m_field->setText({}); // it was meant for somebody else
     hold(shell<Letters>()->with(partner, name));
 }
 

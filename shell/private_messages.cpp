@@ -32,10 +32,13 @@ void PrivateMessages::showPartners(const QList<Letter> &letters)
     }
     Q_EMIT partnersChanged();
     m_selected = -1;
-    if (m_partners.isEmpty())
+    if (m_partners.isEmpty()) {
         Q_EMIT selectedChanged();
-    else
-        selectPmPartner(0);
+        return;
+    }
+    const auto isWrittenTo = [this](const Letter &letter) { return m_conversation->holdsDraftFor(letter.partner); };
+    const auto partner = std::ranges::find_if(m_partners, isWrittenTo);
+    selectPmPartner(partner == m_partners.end() ? 0 : int(partner - m_partners.begin()));
 }
 
 QVariantList PrivateMessages::partners() const

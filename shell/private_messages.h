@@ -26,7 +26,7 @@ protected:
 
 private:
     void requestPmPartners();
-    // Each of them once: their letters begin with the newest.
+    // Each of them once: their letters begin with the newest. He goes on where he has begun to write.
     void showPartners(const QList<Letter> &letters);
 
     QVariantList partners() const;

@@ -213,6 +213,28 @@ TEST_F(ChatTest, WhatIsTypedStaysWithItsTab)
     EXPECT_FALSE(label(u"Chào cả nhà"_s));
 }
 
+TEST_F(ChatTest, BegunLetterWaitsForItsPartner)
+{
+    openLetterOfLan();
+    click(u"thuytien"_s);
+    run(0.2);
+    write(u"Hẹn tối mai"_s);
+    const auto isInField = [this] {
+        return search([](const QQuickItem *item) {
+            return item->isVisible() && item->property("text") == u"Hẹn tối mai"_s;
+        });
+    };
+    click(u"Thế giới"_s);
+    run(0.2);
+    EXPECT_FALSE(isInField());
+    click(u"Riêng tư"_s);
+    EXPECT_TRUE(waitFor(isInField));
+    EXPECT_TRUE(waitFor(u"Chào bạn mới! Cần gì cứ nhắn mình nhé."_s));
+    click(u"lan"_s);
+    run(0.2);
+    EXPECT_FALSE(isInField()) << "it was meant for somebody else";
+}
+
 TEST_F(ChatTest, PrivateMessagesGoThereAndBack)
 {
     const Account &player = *practice.accounts.find(u"demo"_s);
