@@ -44,8 +44,6 @@ void Inbox::opened()
 
 void Inbox::back()
 {
-    if (isSliding() && isOpen())
-        return; // the second tap on the way back
     if (m_view == Lists)
         close();
     else
