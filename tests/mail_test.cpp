@@ -203,9 +203,9 @@ TEST_F(MailTest, LateAnswersReachOnlyWhatWasAskedFor)
     clickIcon(u"close"_s);
     run(1);
     openInbox();
-    EXPECT_EQ(rows(), 0);
+    EXPECT_TRUE(label(u"Admin"_s)) << "what he knows stands there at once";
     practice.delays.advance(20);
-    ASSERT_TRUE(waitFor(u"Admin"_s));
+    run(0.5);
     EXPECT_FALSE(label(u"Của Lan"_s));
 
     // A letter that is still on its way when another conversation is open belongs to its own.

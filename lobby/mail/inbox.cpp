@@ -28,10 +28,6 @@ void Inbox::created()
 
 void Inbox::opened()
 {
-    m_letters.clear();
-    m_rows.clear();
-    m_previous = m_next = -1;
-    Q_EMIT rowsChanged();
     setView(Lists);
     setTabs({{Messages, u"Tin nhắn"_s},
              {System, u"Hệ thống"_s},
