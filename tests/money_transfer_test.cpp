@@ -89,6 +89,25 @@ TEST_F(MoneyTransferTest, ChipsGoOnceToThePlayerWhoWasFound)
     EXPECT_TRUE(waitFor([] { return GlobalState::chipBalance == 2'000'000'000; }));
 }
 
+TEST_F(MoneyTransferTest, NextPageBelongsToTheSearchThatHasBegun)
+{
+    for (int i = 0; i < 12; ++i)
+        practice.accounts.add(u"nguyen%1"_s.arg(i), u"123456"_s);
+    fill(u"Tìm người chơi"_s, u"nguyen"_s);
+    clickIcon(u"search"_s);
+    ASSERT_TRUE(waitFor(u"nguyen0"_s));
+    draw();
+    practice.answerLate("FRIEND.LIST", 5);
+    fill(u"Tìm người chơi"_s, u"minh"_s);
+    clickIcon(u"search"_s);
+    run(0.5);
+    clickIcon(u"arrow_right"_s);
+    run(0.1);
+    practice.delays.advance(5);
+    run(0.5);
+    EXPECT_TRUE(label(u"minh"_s)) << "and not the second page of one";
+}
+
 TEST_F(MoneyTransferTest, PlayersSendChipsToEachOther)
 {
     Peer lan(practice, u"lan"_s);

@@ -38,6 +38,8 @@ void PlayerSearch::search()
     if (m_field->text().isEmpty())
         return;
     m_text = m_field->text();
+    m_previous = m_next = 0; // these pages were of another search
+    Q_EMIT found();
     ask(1);
 }
 
