@@ -8,7 +8,8 @@ Hand::Hand(QQuickItem *parent) : Element(parent)
     touch()->draggable = true;
     connect(touch(), &Touch::pressed, this, [this] {
         m_pressed = m_isFixed ? nullptr : cardUnderFinger();
-        m_pressedAt = FrameClock::instance().unscaledTime();
+        m_pressedSince = FrameClock::instance().unscaledTime();
+        m_pressedAt = finger();
     });
     connect(touch(), &Touch::clicked, this, &Hand::tap);
     connect(touch(), &Touch::dragBegan, this, &Hand::pickUp);
@@ -170,10 +171,18 @@ void Hand::tap()
         raise(m_pressed, !m_pressed->isRaised);
 }
 
+// A finger that only taps wanders a little, too.
+bool Hand::isWhereItPressed()
+{
+    constexpr double Wandering = 40;
+    return QLineF(m_pressedAt, finger()).length() < Wandering;
+}
+
 void Hand::pickUp()
 {
     constexpr double Hold = 0.25;
-    if (m_inserts && FrameClock::instance().unscaledTime() < m_pressedAt + Hold)
+    const bool isHeld = FrameClock::instance().unscaledTime() >= m_pressedSince + Hold;
+    if (isWhereItPressed() || (m_inserts && !isHeld))
         return;
     m_carried = m_pressed;
     if (!m_carried)
@@ -181,7 +190,7 @@ void Hand::pickUp()
     m_carried->stay();
     m_carried->setZ(heightOf(m_carried));
     m_carried->resize(m_size * CarriedSize, 0.1);
-    m_grabbedAt = m_carried->position() - finger();
+    m_grabbedAt = m_carried->position() - m_pressedAt;
 }
 
 void Hand::carry()
@@ -194,7 +203,7 @@ void Hand::carry()
     if (m_inserts)
         makeRoom();
     else
-        aimAt(cardUnderFinger());
+        aimAt(isWhereItPressed() ? nullptr : cardUnderFinger()); // there it goes back
 }
 
 // Before the first card that lies to the right of the carried one.
@@ -225,13 +234,12 @@ void Hand::aimAt(Card *card)
 void Hand::drop()
 {
     if (!m_carried) {
-        if (m_inserts) // he didn't hold it long enough
-            tap();
+        tap();
         return;
     }
     if (m_inserts)
         raise(m_carried, false);
-    if (m_target)
+    if (m_target && !isWhereItPressed()) // or the touch has been cancelled
         m_cards.swapItemsAt(m_cards.indexOf(m_carried), m_cards.indexOf(m_target));
     m_carried = nullptr;
     aimAt(nullptr);

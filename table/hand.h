@@ -31,7 +31,7 @@ public:
     // Those of these cards that are here leave, and the rest closes up.
     QList<Card *> take(const QList<int> &ids);
 
-    // Ends what the finger does, as if it had been lifted.
+    // Ends what the finger does. A card that it carries goes back.
     void letGo() { touch()->cancel(); }
     void lowerAll();
     // Those of these cards that are here.
@@ -62,6 +62,7 @@ private:
     void makeRoom();
     Card *cardUnderFinger();
     QPointF finger();
+    bool isWhereItPressed();
 
     double m_step = 90;
     QList<int> m_rows;
@@ -72,7 +73,8 @@ private:
     bool m_isFixed = false;
     QList<Card *> m_cards;
     Card *m_pressed = nullptr;
-    double m_pressedAt = 0;
+    double m_pressedSince = 0;
+    QPointF m_pressedAt;
     LastTap m_lastTap;
     Card *m_carried = nullptr;
     Card *m_target = nullptr;

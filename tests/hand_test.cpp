@@ -102,6 +102,33 @@ TEST_F(HandTest, CardThatIsDroppedBesideTheOthersComesBack)
     EXPECT_EQ(hand->raised(), QList<int>());
 }
 
+// There it lies over the edge of the card beside it.
+TEST_F(HandTest, CardStaysInItsPlaceWhereTheFingerHasTakenIt)
+{
+    for (const bool inserts : {true, false}) {
+        hand->lowerAll();
+        run(0.2);
+        hand->setProperty("inserts", inserts);
+        touch(corner(7));
+        run(0.3);
+        moveTo(corner(7) + QPointF(20, 6)); // it has only wandered
+        lift();
+        EXPECT_EQ(hand->raised(), QList{7}) << inserts;
+    }
+    for (const bool isBrokenOff : {true, false}) {
+        touch(corner(8));
+        const QPointF taken = finger;
+        moveTo(corner(5));
+        if (isBrokenOff)
+            hand->letGo();
+        else
+            moveTo(taken);
+        lift();
+        EXPECT_EQ(hand->raised(), QList{7});
+        EXPECT_EQ(hand->ids(), (QList{5, 6, 7, 8, 9})) << isBrokenOff;
+    }
+}
+
 TEST_F(HandTest, CarriedCardLiesOverOneThatJoins)
 {
     touch(corner(6));
