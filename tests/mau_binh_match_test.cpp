@@ -336,6 +336,36 @@ TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
     EXPECT_GT(seat(2)->secondsLeft(), 0);
 }
 
+// The time ends while he carries a card over another one.
+TEST_F(MauBinhPushes, CarriedCardNeitherSpoilsGoodRowsNorIsTakenFromWhoPutsThemRight)
+{
+    QList<int> handedIn;
+    practice.on("SUBMIT", [&](Session &session, InMessage &request) {
+        handedIn.clear();
+        for (int row = request.readByte(); row > 0; --row)
+            handedIn << request.readByteList();
+        session.answer(Session::answerTo("SUBMIT"));
+    });
+    open();
+    for (const bool isFoul : {false, true}) {
+        if (isFoul)
+            std::swap(rows[0][0], rows[2][0]);
+        setTurn(-1, 60);
+        startMatch();
+        run(54);
+        const QPointF other = cardsOf(2)[10]->mapToScene({20, 60});
+        Touch *touch = hand()->touch();
+        touch->press(1, cardsOf(2)[0]->mapToScene({20, 60}));
+        touch->move(1, other);
+        run(1.5);
+        EXPECT_EQ(bool(label(u"Bài lủng. Vui lòng xếp lại bài"_s)), isFoul);
+        touch->release(1, other);
+        EXPECT_TRUE(waitFor([&] { return handedIn == own && !isArranging(); })) << isFoul;
+        EXPECT_EQ(hand()->ids(), own);
+        handedIn.clear();
+    }
+}
+
 TEST_F(MauBinhPushes, WhoComesBackInTheLastSecondsHandsInAtOnce)
 {
     isPlaying = true;

@@ -208,12 +208,12 @@ void MauBinhTable::nameRows()
 
 void MauBinhTable::subMidCard()
 {
-    m_hand->letGo();
     const QList<int> ids = m_hand->ids();
     if (!rankRows(ids).isInOrder) {
         remark()->show(FoulRows, 3);
-        return;
+        return; // he may be about to put them right
     }
+    m_hand->letGo();
     OutMessage request("SUBMIT");
     request.writeByte(int(m_rowOrder.size()));
     for (const int row : std::as_const(m_rowOrder))
