@@ -247,6 +247,20 @@ TEST_F(PhomPushes, RemarkLeavesTheDiscardFree)
     picture(u"phom_remark"_s);
 }
 
+TEST_F(PhomPushes, ChosenCardStaysChosenWhenTheServerOrdersHisHand)
+{
+    open();
+    startMatch();
+    run(2);
+    const auto *cards = table()->property("hand").value<Hand *>();
+    click(cards->cards()[4]->mapToScene({25, 120}));
+    QList<int> ordered = hand;
+    std::reverse(ordered.begin(), ordered.end());
+    push(OutMessage("SET_CARDS").writeShort(0).writeByte(-1).writeByteList(ordered));
+    EXPECT_EQ(cards->ids(), ordered);
+    EXPECT_EQ(cards->raised(), QList{hand[4]});
+}
+
 TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
 {
     turnState = u"drop"_s;

@@ -232,8 +232,11 @@ void PhomTable::moveDiscard(const Seat *from, Seat *to, int line, const QList<in
 void PhomTable::onSetCards(InMessage &push)
 {
     const QList<int> ids = readSetCards(push);
-    if (push.isOk() && !ids.isEmpty())
-        setHand(ids);
+    if (!push.isOk() || ids.isEmpty())
+        return;
+    const QList<int> raised = m_hand->raised();
+    setHand(ids);
+    m_hand->raise(raised); // he hasn't asked for that, and goes on choosing
 }
 
 // An ace counts 1 and a king 13. Nine cards are a hand without any set, whose points don't matter.
