@@ -261,6 +261,25 @@ TEST_F(PhomPushes, ChosenCardStaysChosenWhenTheServerOrdersHisHand)
     EXPECT_EQ(cards->raised(), QList{hand[4]});
 }
 
+// The device may have slept through it, and his next turn be on.
+TEST_F(PhomPushes, WhoForgetsToDrawGetsACardOnlyWhileItIsHisTurn)
+{
+    int draws = 0;
+    practice.on("TAKE", [&](Session &, InMessage &) { ++draws; });
+    turnState = u"take"_s;
+    open();
+    startMatch();
+    for (const bool sleeps : {true, false}) {
+        setTurn(0, 20);
+        setTurn(mySlot, 10);
+        run(5);
+        if (sleeps)
+            FrameClock::instance().sleepDevice(40);
+        run(5.5);
+        EXPECT_EQ(draws, !sleeps);
+    }
+}
+
 TEST_F(PhomPushes, GreenButtonIsWhatIsLeftToDo)
 {
     turnState = u"drop"_s;

@@ -116,10 +116,11 @@ void PhomTable::makeMove(Command move)
         playRaised(move);
 }
 
-// Whoever forgets to draw still has a card to choose from.
+// Whoever forgets to draw still has a card to choose from. But once his time is over, as after the device has
+// slept, he would draw in a later turn, in which he may want to eat.
 void PhomTable::drawInTime(Seat *seat)
 {
-    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() > 1
+    if (seat != seats()->own() || !seat->isInTurn() || seat->secondsLeft() > 1 || seat->secondsOver() > 0
         || currentState().name != u"take")
         return;
     seat->endTurn();
