@@ -122,6 +122,8 @@ void CardTable::setHand(const QList<int> &ids)
     m_hand->lowerAll();
     QList<Card *> cards;
     for (const int id : ids) {
+        if (m_seen.contains(id))
+            continue; // he has played it since
         const QList<Card *> held = m_hand->take({id});
         cards << (held.isEmpty() ? felt()->put(QList{id}, true, m_hand) : held);
     }

@@ -212,4 +212,10 @@ TEST_F(FirstTableTest, SortedCardsMayComeInsteadOfAnAnswer)
     click(u"Xếp bài"_s);
     push(listed);
     EXPECT_EQ(cards(), sorted);
+
+    run(0.5);
+    click(u"Xếp bài"_s);
+    move(mySlot, {sorted[0]});
+    push(listed);
+    EXPECT_EQ(cards(), sorted.mid(1)) << "the server plays for him, and that is heard first";
 }
