@@ -327,6 +327,7 @@ TEST_F(MauBinhPushes, FoulRowsAreHandedInAsSoonAsTheyAreRight)
     begin();
     run(55.5);
     EXPECT_TRUE(label(u"Bài lủng. Vui lòng xếp lại bài"_s));
+    EXPECT_TRUE(label(u"Binh lủng"_s)) << "he sees which rows are wrong";
     picture(u"mau_binh_foul_in_time"_s);
     EXPECT_EQ(submitted, 0);
     exchange(0, 10);

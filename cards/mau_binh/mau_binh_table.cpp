@@ -258,7 +258,6 @@ void MauBinhTable::submitInTime(const Seat *seat)
         || !seat->isInTurn() || seat->secondsLeft() > LastSeconds)
         return;
     m_submits = Submits::ByHand;
-    sortDone(false);
     subMidCard();
     m_submits = Submits::WhenRight;
 }
