@@ -152,14 +152,16 @@ QPointF Hand::finger()
     return parentItem()->mapFromScene(touch()->point());
 }
 
-// The one that lies over the others there.
+// The one that lies over the others there. A raised one still takes its place in the row: who taps it again
+// doesn't mean what it has uncovered.
 Card *Hand::cardUnderFinger()
 {
     const QPointF at = finger();
     Card *found = nullptr;
     for (Card *card : std::as_const(m_cards)) {
-        if (card != m_carried && card->contains(parentItem()->mapToItem(card, at))
-            && (!found || card->z() > found->z()))
+        const QPointF there = parentItem()->mapToItem(card, at);
+        const bool isThere = card->contains(there) || (card->isRaised && card->contains(there - Raised));
+        if (card != m_carried && isThere && (!found || card->z() > found->z()))
             found = card;
     }
     return found;

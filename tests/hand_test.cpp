@@ -74,6 +74,19 @@ TEST_F(HandTest, CardsLieSideBySideAndRiseAtATap)
     EXPECT_EQ(card(9)->place(), first + QPointF(360, 0));
 }
 
+// It has risen away from the finger, and the one beside it lies open there.
+TEST_F(HandTest, CardThatIsTappedAtItsFootIsTappedThereAgain)
+{
+    const QPointF foot = card(7)->mapToScene({30, 200});
+    click(foot);
+    run(0.2);
+    click(foot); // twice quickly is once
+    EXPECT_EQ(hand->raised(), QList{7});
+    run(0.5);
+    click(foot);
+    EXPECT_EQ(hand->raised(), QList<int>());
+}
+
 TEST_F(HandTest, CarriedCardChangesPlacesWithTheOneBelow)
 {
     const QPointF sixth = card(6)->place();
