@@ -52,7 +52,8 @@ ChanTable {
                + "• Đến lượt, ăn lá bài ở cửa bằng một lá cùng số trên tay rồi đánh ra một lá khác, "
                + "hoặc bốc nọc.\n"
                + "• Lá vừa bốc giúp ai tròn bài với ít nhất sáu chắn thì người đó ù.\n\n"
-               + "Ở bàn này, máy đánh bài giúp tất cả mọi người."
+               + "Ở bàn này, máy đánh bài giúp tất cả mọi người. Rời bàn giữa ván thì máy đánh tiếp đến hết "
+               + "ván, thắng thua vẫn tính vào Gold của bạn."
         card: Card {
             width: 84
             height: 240
