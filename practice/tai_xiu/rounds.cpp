@@ -87,18 +87,27 @@ void TaiXiuRounds::throwDice()
 void TaiXiuRounds::pay()
 {
     const Result &result = m_results.last();
-    QHash<Account *, qint64> results;
+    struct Sums {
+        qint64 staked = 0;
+        qint64 won = 0;
+    };
+    QHash<Account *, Sums> sums; // he may have bet on both sides
     for (const TaiXiuBets::Stake &stake : m_bets.stakes()) {
         const qint64 won = stake.won(result.side());
         payOut(*stake.player, won);
         if (!stake.player->isBot)
             rememberBet(stake, result);
-        if (stake.amount > 0)
-            results[stake.player] += won - stake.amount;
+        if (stake.amount > 0) {
+            sums[stake.player].staked += stake.amount;
+            sums[stake.player].won += won;
+        }
     }
-    for (auto each = results.begin(); each != results.end(); ++each) {
+    for (auto each = sums.begin(); each != sums.end(); ++each) {
+        const auto [staked, won] = each.value();
+        if (!each.key()->isBot)
+            m_server->house.record(*each.key(), u"taixiu"_s, staked, staked, won);
         constexpr qint64 Most = std::numeric_limits<qint32>::max();
-        const int amount = int(std::clamp(each.value(), -Most, Most));
+        const int amount = int(std::clamp(won - staked, -Most, Most));
         if (Session *session = visitor(*each.key()))
             session->push(Session::answerTo("TAIXIU.DIVIDE_CHIP").writeInt(amount));
     }
@@ -110,8 +119,6 @@ void TaiXiuRounds::pay()
 void TaiXiuRounds::rememberBet(const TaiXiuBets::Stake &stake, const Result &result)
 {
     const qint64 won = stake.won(result.side());
-    if (stake.amount > 0)
-        m_server->house.record(*stake.player, u"taixiu"_s, stake.amount, stake.amount, won);
     const auto [first, second, third] = result.dice;
     remember(*stake.player,
              {u"#%1"_s.arg(result.number), QDateTime::currentDateTime().toString(u"HH:mm dd/MM"_s),
