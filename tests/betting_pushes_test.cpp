@@ -323,7 +323,7 @@ TEST_F(XiDachPushes, SecondTapNeitherBetsNorOpensThePanelAgain)
         run(0.1);
         return label(u"Đặt cược"_s) != nullptr;
     };
-    const QPointF close(820, 622), bet(890, 622);
+    const QPointF close(790, 596), bet(860, 596);
     EXPECT_FALSE(tap(2, close));
     EXPECT_TRUE(tap(2, bet));
     EXPECT_TRUE(tap(1, bet)) << "he may still mean the first button";

@@ -169,6 +169,24 @@ TEST_F(FullXiDach, HandsAndFacesAreFreeInTheEnd)
     }
 }
 
+// Cards may come before the bets.
+TEST_F(FullXiDach, WhoBetsSeesHisCards)
+{
+    turnState = u"bet"_s;
+    open(500);
+    startMatch();
+    for (int slot = 0; slot < seats(); ++slot) {
+        OutMessage card("MOVE");
+        card.writeByteList(handOf(slot, 2)).writeByte(-1).writeByte(0);
+        push(card.writeByte(slot).writeByte(0).writeByte(0));
+    }
+    table()->seats()->own()->bet()->set(0);
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    run(1);
+    picture(u"xidach_full_bet"_s);
+    expectNothingCovered();
+}
+
 struct FullXiTo : FullPoker {
     FullXiTo()
     {
