@@ -349,6 +349,19 @@ TEST_F(XiDachPushes, WhoTapsAsThePanelOpensByItselfBetsNothing)
     EXPECT_TRUE(waitFor([&] { return bets == 1; }));
 }
 
+TEST_F(XiDachPushes, WhatHeHasChosenOutlastsNewTableData)
+{
+    turnState = u"bet"_s;
+    turnSlot = mySlot;
+    open(500);
+    run(0.5);
+    clickIcon(u"plus"_s);
+    EXPECT_TRUE(label(u"1,000"_s));
+    table()->getTableDataEx();
+    run(0.5);
+    EXPECT_TRUE(label(u"1,000"_s));
+}
+
 TEST_F(XiDachPushes, NobodyIsAskedAgainWhileHisBetIsOnItsWay)
 {
     for (const Command command : {Command("GET_TABLE_DATA_EX"), Command("BET")})

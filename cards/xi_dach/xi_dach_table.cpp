@@ -104,6 +104,8 @@ void XiDachTable::clearMatch()
     SeatedTable::clearMatch();
     m_paying.stop();
     m_chips->clear();
+    if (m_panel->isVisible())
+        m_lastBet = m_panel->steps(); // he goes on choosing
     m_panel->hide();
     m_sentBet = 0;
     m_isInMatch = false;
