@@ -446,6 +446,29 @@ TEST_F(XocDiaTest, BetsToRepeatOutliveWhatIsRefusedOrToldTwice)
     EXPECT_EQ(asked.last(), u"10000-0"_s);
 }
 
+// The dealer has sold the even door, and what lay beside it has come back: the player never took it back.
+TEST_F(XocDiaTest, BetsThatComeBackWithASaleAreRepeatedToo)
+{
+    enterTable();
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    lan.enter(place());
+    minh.enter(place());
+    makeDealer(u"lan"_s);
+    ASSERT_TRUE(reach(Can::Bet));
+    minh.send(betOnOdd());
+    bet(u"CHẴN"_s);
+    game()->layChip(XocDia::AllRed);
+    const QStringList all{u"500"_s, {}, u"500"_s, {}, {}, {}};
+    ASSERT_TRUE(waitFor([&] { return own() == all; }));
+    ASSERT_TRUE(live(40, [&] { return round().state() == XocDia::Game::Selling; }));
+    lan.send(OutMessage("SELL_GATE").writeByte(XocDia::Even));
+    ASSERT_TRUE(waitFor([&] { return own() == QStringList({u"500"_s, {}, {}, {}, {}, {}}); }));
+    endRound(1);
+    nextRound();
+    click(u"Cược lại"_s);
+    EXPECT_TRUE(waitFor([&] { return own() == all; }));
+}
+
 // Another server may pay before it tells the result, end the round with it, and refuse a sale after that.
 TEST_F(XocDiaTest, CoinsAreSeenHoweverEarlyTheRoundEnds)
 {

@@ -26,8 +26,10 @@ qint64 OwnBets::dropUnsent()
 
 void OwnBets::endRound(const Stakes &lying)
 {
+    Stakes meant = std::exchange(m_givenBack, {});
+    BetRound::add(meant, lying);
     m_last.clear();
-    for (auto stake = lying.begin(); stake != lying.end(); ++stake) {
+    for (auto stake = meant.begin(); stake != meant.end(); ++stake) {
         if (const qint64 repeated = *stake - m_notRepeated.value(stake.key()); repeated > 0)
             m_last[stake.key()] = repeated;
     }
@@ -212,7 +214,7 @@ void OwnBets::forget(const QList<int> &doors)
 {
     Stakes stakes = m_round.stakes();
     for (const int door : doors)
-        stakes.remove(door);
+        m_givenBack[door] += stakes.take(door);
     m_round.setStakes(stakes);
 }
 

@@ -35,7 +35,7 @@ public:
     void setStakes(const Stakes &stakes) { m_round.setStakes(stakes); }
     // With all that he has tapped.
     Stakes expected() const;
-    // The server has given back what lay there.
+    // The server has given back what lay there. It is repeated all the same, for he meant it.
     void forget(const QList<int> &doors);
     // All players are told of a bet of his, with which so much lies on that door. False if it is told
     // again.
@@ -83,6 +83,7 @@ private:
     std::deque<Tap> m_taps; // the first one is under way
     RoutineSlot m_following;
     Stakes m_last;
+    Stakes m_givenBack; // in this round, for a door was sold
     Stakes m_notRepeated; // part of this round's bets
     int m_taken = 0; // how often in this round he took his bets back
     bool m_hasRepeated = false;
