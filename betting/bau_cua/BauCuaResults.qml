@@ -96,7 +96,7 @@ Item {
                 Label {
                     x: 94
                     height: 80
-                    text: results.game.records.counts[count.modelData] ?? 0
+                    text: results.game.records.counts[count.modelData] ?? "" // until it is known
                     color: Theme.gold
                     fontSize: Theme.heading
                     weight: Font.ExtraBold
