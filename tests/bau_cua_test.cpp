@@ -5,6 +5,8 @@
 #include "tests/floating_client.h"
 #include "tests/peer.h"
 
+#include <QTest>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -230,6 +232,11 @@ TEST_F(BauCuaTest, ChipsOfHisOwn)
     picture(u"bau_cua_other_chip"_s);
     click(u"Đồng ý"_s);
     EXPECT_EQ(game()->chip(), 1000);
+    click(u"Khác"_s);
+    click(u"Nhập số Gold"_s);
+    type(u"2500"_s);
+    QTest::keyClick(&window, Qt::Key_Return);
+    EXPECT_EQ(game()->chip(), 2500) << "the keyboard's own button says so too";
     game()->clearOtherChip();
     click(u"Gà"_s);
     EXPECT_TRUE(label(u"Hãy chọn chip để đặt"_s));

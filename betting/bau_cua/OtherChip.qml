@@ -42,6 +42,7 @@ Element {
             letters: /[0-9]*/
             keyboard: Qt.ImhDigitsOnly
             placeholder: "Nhập số Gold"
+            onSubmitted: accept.clicked()
         }
         Button {
             implicitWidth: 160
@@ -50,6 +51,8 @@ Element {
             onClicked: panel.game.clearOtherChip()
         }
         Button {
+            id: accept
+
             implicitWidth: 200
             text: "Đồng ý"
             face: Theme.greenFace
