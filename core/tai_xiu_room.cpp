@@ -124,6 +124,12 @@ void TaiXiuRoom::onEntered(InMessage &reply)
     if (!std::exchange(m_isIn, true)) {
         m_pots = pots;
         m_road = road;
+        if (m_phase != Waiting) { // news of a later phase have overtaken it: those stakes may be older, too
+            m_number = std::max(m_number, number);
+            Q_EMIT changed();
+            ask();
+            return;
+        }
         const bool isNextRound = std::exchange(m_number, number) != number;
         begin(phase, seconds);
         Q_EMIT potsChanged();

@@ -95,3 +95,26 @@ TEST_F(BetsBesideTableTest, WhoHasClosedTheWindowReadsThatABetNeverWentOut)
         practice.timetable.advance(0.1);
     expectTold(u"Tài Xỉu: Không kịp đặt 5,000 Gold"_s);
 }
+
+TEST_F(BetsBesideTableTest, BetsAreOpenAlsoIfTheAnswerToWhoComesInIsOlder)
+{
+    const auto comeIn = [this](const EndlessRounds &rounds, Command command, const QString &window) {
+        while (rounds.phase() != u"prepare")
+            practice.timetable.advance(0.1);
+        practice.answerLate(command, 8);
+        shell<Shortcuts>()->open(window);
+        live(0.5);
+    };
+    comeIn(practice.taiXiu, "TAIXIU.ENTER", u"tai_xiu"_s);
+    betOnTai(5);
+    live(8);
+    EXPECT_EQ(TaiXiuRoom::instance().phase(), TaiXiuRoom::Bet);
+    EXPECT_EQ(game<TaiXiu>()->bets().on(TaiXiuRoom::Tai), 5'000);
+    close<TaiXiu>();
+
+    comeIn(practice.bauCua, "BAUCUA.ENTER", u"bau_cua"_s);
+    betOnCrab();
+    live(8);
+    EXPECT_EQ(game<BauCua>()->room()->phase(), BauCuaRoom::Bet);
+    EXPECT_EQ(game<BauCua>()->bets().on(BauCuaRoom::Crab), 1'000);
+}

@@ -42,6 +42,7 @@ struct TaiXiuTest : ClientTest {
         logIn();
         EXPECT_TRUE(waitFor([this] { return game() && game()->isVisible(); })) << "it opens by itself";
         live(0.4);
+        EXPECT_TRUE(waitFor([] { return !room().property("road").value<QList<int>>().isEmpty(); }));
         goTo(u"bet"_s, TaiXiuRoom::Bet);
     }
 

@@ -55,8 +55,12 @@ void BauCuaRoom::onEntered(InMessage &reply)
         return;
     if (!std::exchange(m_isIn, true)) {
         m_thrown = entry.thrown;
-        m_number = u"#%1"_s.arg(entry.number);
         Q_EMIT resultsChanged();
+        if (m_phase != Waiting) { // news of a later phase have overtaken it: those stakes may be older, too
+            ask();
+            return;
+        }
+        m_number = u"#%1"_s.arg(entry.number);
         setPots(entry.pots);
         begin(entry.isOpen ? Bet : Waiting, entry.seconds);
         Q_EMIT entered();
