@@ -42,18 +42,6 @@ struct FishTest : SlotPlayer {
         goAway();
         return free;
     }
-    void playFreeSpins()
-    {
-        const qint64 before = chips();
-        practice.slotGames.next = Outcome::Loss;
-        click(u"Tự quay"_s);
-        for (int left = game()->freeSpins(); left > 1; --left) {
-            ASSERT_TRUE(waitFor([this] { return !isDue(); }));
-            practice.slotGames.next = Outcome::Loss;
-        }
-        ASSERT_TRUE(waitFor([this] { return game()->freeSpins() == 0; }));
-        EXPECT_EQ(chips(), before);
-    }
     void goAway()
     {
         clickIcon(u"back"_s);

@@ -18,6 +18,21 @@ struct GoblinsTest : SlotPlayer {
     }
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
+    // He comes back, and has them from his last visit.
+    void winFreeSpinsOnOneLine()
+    {
+        game()->lines()->choose(LineChoice::None);
+        game()->lines()->toggle(0);
+        spin(Outcome::FreeSpins);
+        settle();
+        const int free = game()->freeSpins();
+        ASSERT_GT(free, 0);
+        Scenes::instance().load(u"Lobby"_s);
+        live(1);
+        enter();
+        ASSERT_TRUE(waitFor([=, this] { return game()->freeSpins() == free; }));
+        EXPECT_EQ(game()->totalStake(), u"100"_s);
+    }
     GoldRush *rush() const { return game()->findChild<GoldRush *>(); }
     void pickCard(int card)
     {
@@ -231,6 +246,17 @@ TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
     EXPECT_EQ(chips(), before);
     EXPECT_EQ(game()->playedLines(), won);
     EXPECT_EQ(game()->freeSpins(), free - 1);
+}
+
+TEST_F(GoblinsTest, FreeSpinsOfFewerLinesLeadToNoStakeThatHeDidNotMean)
+{
+    winFreeSpinsOnOneLine();
+    const qint64 before = chips();
+    playFreeSpins();
+    live(5);
+    EXPECT_FALSE(game()->isAutoSpin()) << "he has seen it play for 100";
+    EXPECT_EQ(game()->totalStake(), u"2,000"_s);
+    EXPECT_EQ(chips(), before);
 }
 
 TEST_F(GoblinsTest, OlderAnswerBringsNoFreeSpinBack)

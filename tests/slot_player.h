@@ -60,6 +60,20 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
         EXPECT_FALSE(isTurning());
         EXPECT_TRUE(game()->canSpin());
     }
+    int freeSpins() const { return game()->property("freeSpins").toInt(); }
+    // By auto-play, and without a win.
+    void playFreeSpins()
+    {
+        const qint64 before = chips();
+        practice.slotGames.next = Outcome::Loss;
+        click(QStringLiteral("Tự quay"));
+        for (int left = freeSpins(); left > 1; --left) {
+            ASSERT_TRUE(waitFor([this] { return !isDue(); }));
+            practice.slotGames.next = Outcome::Loss;
+        }
+        ASSERT_TRUE(waitFor([this] { return freeSpins() == 0; }));
+        EXPECT_EQ(chips(), before);
+    }
     static qint64 totalOf(const SlotBonus *bonus)
     {
         const auto *label = bonus->property("total").value<Label *>();
@@ -69,7 +83,7 @@ struct SlotPlayer : FloatingClient<SlotMachine> {
     void expectAllTaken(const SlotBonus *bonus, int stake)
     {
         const qint64 before = chips();
-        if (game()->property("freeSpins").toInt() > 0)
+        if (freeSpins() > 0)
             stake = 0; // an earlier spin has won this one
         spin(Outcome::Bonus);
         ASSERT_TRUE(waitFor([=] { return bonus->mayPick(); }));

@@ -187,7 +187,7 @@ void LineSlot::landed(const Stake &stake, const SpinResult &result)
         FreeSpins spins = areKnown ? m_free : FreeSpins{0, stake.bet, stake.lines};
         spins.left = result.freeSpins;
         setFreeSpins(spins);
-        if (stake.isFree && bet() > stake.bet)
+        if (stake.isFree && this->stake().total() > stake.total())
             setAutoSpin(false); // he has seen it play for less
         return;
     }
