@@ -259,6 +259,31 @@ TEST_F(GoblinsTest, FreeSpinsOfFewerLinesLeadToNoStakeThatHeDidNotMean)
     EXPECT_EQ(chips(), before);
 }
 
+TEST_F(GoblinsTest, WhoTapsOnAfterTheLastFreeSpinPaysForNoOther)
+{
+    winFreeSpinsOnOneLine();
+    const qint64 before = chips();
+    while (game()->freeSpins() > 1) {
+        spin(Outcome::Loss);
+        settle();
+    }
+    const QPointF button = centre(label(u"QUAY"_s));
+    spin(Outcome::Loss);
+    practice.slotGames.next = Outcome::Loss;
+    const auto tapOn = [&] {
+        click(button);
+        live(0.6);
+    };
+    while (game()->freeSpins() > 0)
+        tapOn();
+    tapOn();
+    EXPECT_FALSE(game()->isPlaying());
+    EXPECT_EQ(chips(), before);
+    for (int taps = 0; taps < 4; ++taps)
+        tapOn();
+    EXPECT_TRUE(game()->isPlaying()) << "in the end he means it";
+}
+
 TEST_F(GoblinsTest, OlderAnswerBringsNoFreeSpinBack)
 {
     spin(Outcome::FreeSpins);

@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "core/sound_manager.h"
+#include "engine/last_taps.h"
 #include "engine/scenes.h"
 #include "lobby/payments/recharge_panel.h"
 #include "lobby/settings/setting_control.h"
@@ -189,6 +190,8 @@ void LineSlot::landed(const Stake &stake, const SpinResult &result)
         setFreeSpins(spins);
         if (stake.isFree && this->stake().total() > stake.total())
             setAutoSpin(false); // he has seen it play for less
+        if (stake.isFree && !this->stake().isFree)
+            LastTaps::instance().isNew(this); // who taps on means another free one
         return;
     }
     m_freeOnTrial = result.freeSpins;
