@@ -22,7 +22,7 @@ ThreeByThree {
     banner: banner
     won: won.value
     fast: fast
-    onPastSpinsTold: pastSpins.visible = true
+    onPastSpinsTold: pastSpins.visible = game.visible // or he has closed it meanwhile
 
     SlotWindow {
         id: frame
