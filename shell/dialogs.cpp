@@ -54,8 +54,9 @@ void Dialogs::showQuestion(const QString &question, const Callback<> &onConfirm,
         m_question->close();
         onConfirm();
     });
+    m_asker = onConfirm.owner();
     disconnect(m_withdrawal);
-    m_withdrawal = connect(onConfirm.owner(), &QObject::destroyed, m_question, &PopUp::close);
+    m_withdrawal = connect(m_asker, &QObject::destroyed, m_question, &PopUp::close);
 
     // He may be about to agree to the one that it replaces. What says no stays where it is, however many
     // others ask him.

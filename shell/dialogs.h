@@ -43,6 +43,8 @@ public:
 
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
     PopUp *question() const { return m_question; }
+    // The question that he reads is none of this asker.
+    bool asksForOther(const QObject *asker) const { return m_question->isOpen() && m_asker != asker; }
     // For phones that are not verified yet: by an SMS that the player sends.
     void offerVerification();
 
@@ -77,6 +79,7 @@ private:
     Label *m_questionText = nullptr;
     Button *m_confirm = nullptr;
     RoutineSlot m_reading;
+    QPointer<QObject> m_asker;
     QMetaObject::Connection m_withdrawal;
     PopUp *m_version = nullptr;
     Label *m_versionText = nullptr;

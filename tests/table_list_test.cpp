@@ -2,6 +2,7 @@
 
 #include "core/games.h"
 #include "core/money_manager.h"
+#include "core/notices.h"
 #include "core/open_table.h"
 #include "engine/scenes.h"
 #include "tests/client.h"
@@ -328,6 +329,14 @@ TEST_F(TableListTest, InvitationLeadsToTheTableOfAnotherPlayer)
     EXPECT_FALSE(label(question));
     clickIcon(u"close"_s);
     run(0.6);
+
+    const QString own = u"Bạn muốn mua thêm 10 lượt quay?"_s;
+    GameUtil::showConfirm(own, {&window, [] {}});
+    ASSERT_TRUE(invite());
+    run(0.5);
+    EXPECT_TRUE(label(own)) << "he is about to answer what he has asked for";
+    click(u"Không"_s);
+    run(0.5);
 
     ASSERT_TRUE(invite());
     ASSERT_TRUE(waitFor(question));

@@ -3,6 +3,7 @@
 #include "core/formats.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
+#include "shell/dialogs.h"
 
 using namespace Qt::StringLiterals;
 
@@ -43,8 +44,10 @@ void TableList::beInvited(const Invitation &invitation)
     KnownTable table = invitation.table;
     const QList<qint32> &bets = m_places.betAmounts();
     const int level = table.betLevel;
-    if (level < 0 || level >= bets.size() || m_creation->isVisible() || cover()->isVisible())
+    if (level < 0 || level >= bets.size() || m_creation->isVisible() || cover()->isVisible()
+        || shell<Dialogs>()->asksForOther(this)) {
         return;
+    }
     table.bet = bets[level];
     const QString question = u"Bạn nhận được một lời mời chơi với mức cược %1 Gold. "
                              "Bạn có muốn tham gia không?"_s.arg(GameUtil::formatMoney(table.bet));
