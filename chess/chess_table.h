@@ -38,7 +38,7 @@ public:
     explicit ChessTable(QQuickItem *parent = nullptr);
 
     Q_INVOKABLE void goBack() override;
-    void registerQuit() override {} // who has too little leaves by himself
+    bool registerQuit() override { return false; } // who has too little leaves by himself
     Q_INVOKABLE void startMatch();
     Q_INVOKABLE void invite();
     Q_INVOKABLE void offerDraw();

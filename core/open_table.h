@@ -27,8 +27,8 @@ public:
     virtual bool hasSeatInMatch() const { return false; }
     // His cards as he has arranged them, where the server doesn't know that.
     virtual QList<int> arrangedCards() const { return {}; }
-    // The player leaves when the match is over.
-    virtual void registerQuit() {}
+    // The player leaves when the match is over; false if he stays.
+    virtual bool registerQuit() { return false; }
     // Over the seat of that player: a text, or the emoticon of a code.
     virtual void showChatPanels(const QString &player, const QString &text,
                                 const QString &emoticon) = 0;

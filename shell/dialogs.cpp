@@ -94,9 +94,11 @@ void Dialogs::showCheckVer(const QString &text, bool canWait, const std::functio
     m_version->open();
 }
 
-void Dialogs::notEnoughChip(const QString &text)
+bool Dialogs::notEnoughChip(const QString &text)
 {
     GlobalState::pendingNotEnoughText = text;
+    bool leaves = true;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
-        table->registerQuit();
+        leaves &= table->registerQuit();
+    return leaves;
 }

@@ -52,8 +52,8 @@ public:
     void showCheckVer(const QString &text, bool canWait, const std::function<void()> &update);
 
     // The player doesn't have enough to play on: he leaves the table after this match, and the
-    // table list says why.
-    void notEnoughChip(const QString &text);
+    // table list says why. False if he stays, and has to hear it at his table.
+    bool notEnoughChip(const QString &text);
 
 Q_SIGNALS:
     void wasInChanged();

@@ -99,7 +99,9 @@ void answerRefusal(Command command, const QString &text)
         if (scene == u"TableList" || scene == u"WaitChessScene")
             tell(u"Bàn chơi đã bị đóng bởi chủ bàn"_s);
     } else if (isForLackOfGold(text)) {
-        shell<Dialogs>()->notEnoughChip(GameUtil::stripTags(text));
+        const QString reason = GameUtil::stripTags(text);
+        if (!shell<Dialogs>()->notEnoughChip(reason))
+            tell(reason);
     } else if (says(u"không đủ") || !says(u"không ở bàn chơi")) {
         tell(GameUtil::stripTags(text));
     }

@@ -42,7 +42,11 @@ public:
     Q_INVOKABLE void showChatBox();
     Q_INVOKABLE void openSettingPanel();
 
-    void registerQuit() override { m_leaving.setRegistered(true); }
+    bool registerQuit() override
+    {
+        m_leaving.setRegistered(true);
+        return true;
+    }
     bool hasSeatInMatch() const override { return isInMatch() && m_seats->own(); }
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;

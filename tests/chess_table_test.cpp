@@ -264,3 +264,12 @@ TEST_F(ChessTableTest, WhoWatchesSeesAllAndMovesNothing)
     live(1);
     EXPECT_EQ(table.seats()[0].account->name, u"lan"_s);
 }
+
+TEST_F(ChessTableTest, WhoStaysAtTheBoardReadsThereThatHeHasTooLittleGold)
+{
+    enter(practice.tables.open(u"xiangqi"_s, 1), 0);
+    const QString refusal = u"Bạn không được vào chơi do không đủ Gold"_s;
+    practice.refuseNext("SET_CLIENT_MODE", refusal);
+    click(u"Ngồi vào bàn"_s);
+    EXPECT_TRUE(waitFor(refusal));
+}

@@ -88,7 +88,7 @@ TEST_F(DialogsTest, PlayerWithoutEnoughGoldLeavesHisTable)
 {
     struct Table : OpenTable {
         using OpenTable::OpenTable;
-        void registerQuit() override { quits = true; }
+        bool registerQuit() override { return quits = true; }
         void showChatPanels(const QString &, const QString &, const QString &) override {}
         void balanceChanged(int, qint64, qint64) override {}
         bool quits = false;

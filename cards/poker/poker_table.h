@@ -13,7 +13,7 @@ class PokerTable : public BettingTable {
 public:
     explicit PokerTable(QQuickItem *parent = nullptr);
 
-    void registerQuit() override {} // who has too little leaves by himself
+    bool registerQuit() override { return false; } // who has too little leaves by himself
     void clearMatch() override;
 
 Q_SIGNALS:
