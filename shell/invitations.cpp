@@ -28,6 +28,14 @@ QList<ZonePlayer> readZonePlayers(InMessage &list)
     });
 }
 
+void Invitations::endWait()
+{
+    for (const Command command : {Command("LIST_ZONE_PLAYER"), Command("INVITE")})
+        server().forget(command, m_try.get()); // a refusal would still be told
+    m_waitEnd = 0;
+    m_try = std::make_unique<QObject>();
+}
+
 void Invitations::sendInvite()
 {
     const double now = FrameClock::instance().bootTime();
@@ -36,7 +44,6 @@ void Invitations::sendInvite()
             std::ceil(m_waitEnd - now)));
         return;
     }
-    server().forget("LIST_ZONE_PLAYER", m_try.get()); // that answer may be lost
     endWait();
     m_waitEnd = now + WaitSeconds;
     const RoutineHandle patience = server().callWhenOverdue(m_try.get(), 3, [this] {

@@ -21,11 +21,7 @@ public:
     // At most once in ten seconds.
     void sendInvite();
     // Another table, another try: nothing more is heard of the last one.
-    void endWait()
-    {
-        m_waitEnd = 0;
-        m_try = std::make_unique<QObject>();
-    }
+    void endWait();
 
 private:
     void invite(const QList<ZonePlayer> &players);

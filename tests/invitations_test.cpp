@@ -64,6 +64,14 @@ TEST_F(InvitationsTest, AllAreInvitedAtOnceAndSuccessIsToldOnce)
     session().refuse("INVITE", u"nobody waits for it"_s);
     run(0.5);
     EXPECT_FALSE(label(u"Đóng"_s));
+
+    shell<Invitations>()->endWait();
+    shell<Invitations>()->sendInvite();
+    ASSERT_TRUE(waitFor([&] { return invitations == 4; }));
+    shell<Invitations>()->endWait(); // he has left that table
+    session().refuse("INVITE", u"Người chơi chưa đăng nhập vào game"_s);
+    run(0.5);
+    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(InvitationsTest, LateListInvitesNobodyTwice)
