@@ -37,7 +37,7 @@ std::optional<Chat::Broadcast> Chat::readBroadcast(InMessage &push)
     return push.isOk() && isPrintable(broadcast.name) ? std::optional(broadcast) : std::nullopt;
 }
 
-void Chat::loadChatData(Channel channel)
+void Chat::loadChatData(Channel channel, ServerConnection::How how)
 {
     ChatLines *lines = this->lines(channel);
     if (channel == m_current && lines->page() != ChatLines::Missing)
@@ -59,7 +59,7 @@ void Chat::loadChatData(Channel channel)
             return;
         m_start.stop();
         lines->setPage(ChatLines::Missing); // the next one who looks tries again
-    });
+    }, how);
 }
 
 void Chat::loadOlder(Channel channel)

@@ -24,7 +24,7 @@ public:
     }
 
     // Follows a channel in place of the one before.
-    void loadChatData(Channel channel);
+    void loadChatData(Channel channel, ServerConnection::How how = ServerConnection::Openly);
     Q_INVOKABLE void loadOlder(Channel channel);
 
     // The line comes back from the server like any other.

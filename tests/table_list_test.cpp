@@ -523,3 +523,14 @@ TEST_F(TableListTest, EachGameHasItsOptions)
 }
 
 } // namespace
+
+TEST_F(TableListTest, ChatThatIsClosedHidesNoNews)
+{
+    const QString reason = u"Chủ bàn đã mời bạn ra khỏi bàn"_s;
+    GlobalState::pendingToast = reason;
+    practice.refuseNext("CHAT.SUBS", u"Kênh chat đang bảo trì"_s);
+    load(findGame(u"1"_s));
+    ASSERT_TRUE(waitFor(reason));
+    run(0.5);
+    EXPECT_TRUE(label(reason));
+}

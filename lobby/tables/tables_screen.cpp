@@ -36,7 +36,7 @@ void TablesScreen::created()
         offerLostMatch(std::exchange(GlobalState::pendingToast, {}));
     else
         enter();
-    chat()->loadChatData(Chat::General);
+    chat()->loadChatData(Chat::General, ServerConnection::Quietly);
 }
 
 void TablesScreen::enter()
