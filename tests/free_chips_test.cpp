@@ -113,12 +113,13 @@ TEST_F(FreeChipsTest, PhoneIsVerifiedOnAPage)
     open();
     click(u"Xác thực"_s);
     EXPECT_TRUE(waitFor([&] { return !pages.shown.isEmpty(); }));
+    session().account->phone = u"0912345678"_s; // as he types it there
     clickIcon(u"close"_s);
     run(0.6);
     EXPECT_EQ(pages.shown, QString());
+    EXPECT_TRUE(waitFor([&] { return !label(u"Xác thực"_s); }));
     closeService();
 
-    GlobalState::phoneNumber = u"0912345"_s;
     open();
     EXPECT_FALSE(label(u"Xác thực"_s));
     picture(u"free_chips_verified"_s);

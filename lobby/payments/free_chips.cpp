@@ -11,6 +11,11 @@ using namespace Qt::StringLiterals;
 
 static const QString NotShared = u"Share không thành công! "_s;
 
+void FreeChips::created()
+{
+    connect(&GlobalState::events(), &GlobalState::playerChanged, this, &FreeChips::opened);
+}
+
 void FreeChips::opened()
 {
     constexpr int ShortestPhoneNumber = 7;

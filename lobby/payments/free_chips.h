@@ -23,6 +23,7 @@ public:
     void close() override;
 
 protected:
+    void created() override;
     void opened() override;
 
 private:
