@@ -212,7 +212,7 @@ TEST_F(FishTest, FreeSpinWhoseResultCannotBeReadIsPlayed)
         session.answer(Session::answerTo("69C.START").writeByte(1));
     });
     practice.on("69C.GET_INFO_DETAIL", [](Session &session, InMessage &) {
-        session.answer(Session::answerTo("69C.GET_INFO_DETAIL").writeInt(0).writeInt(0).writeString({}).writeInt(100));
+        session.answer(Session::answerTo("69C.GET_INFO_DETAIL").writeInt(0).writeInt(0).writeString({}).writeInt(0));
     });
     click(u"QUAY"_s);
     dismiss(u"Không nhận được kết quả. Số dư của bạn đang được cập nhật."_s);

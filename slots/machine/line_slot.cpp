@@ -143,7 +143,7 @@ void LineSlot::askFreeSpins()
         if (m_commands.freeSpinsComeFirst)
             spins.bet = reply.readInt();
         const bool isCurrent = m_commands.freeSpinsComeFirst
-                                   ? levels()->amounts().contains(spins.bet)
+                                   ? spins.left == 0 || levels()->amounts().contains(spins.bet)
                                    : bet == levels()->bet();
         if (reply.isOk() && isCurrent)
             setFreeSpins(spins);
