@@ -32,7 +32,11 @@ EgyptTemple {
             opacity: game.controlsShown
             spacing: Theme.gap
 
-            IconButton { icon: "back"; enabled: !game.playing; onClicked: game.openBets() }
+            IconButton {
+                icon: "back"
+                enabled: game.mayLeave
+                onClicked: game.playing ? game.close() : game.openBets()
+            }
             ChipPlate { y: 18 }
         }
         Row {
