@@ -74,6 +74,7 @@ TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
     enter(QString::fromLatin1(GetParam()));
     const auto open = [this] { return eggs()->property("open").toInt(); };
     const qint64 before = chips();
+    const QPointF button = centre(label(u"QUAY"_s));
     spin(Outcome::Bonus);
     ASSERT_TRUE(waitFor([this] { return eggs()->mayPick(); }));
     const qint64 line = won();
@@ -100,8 +101,11 @@ TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
         if (isLast)
             take(u"eggs_end"_s);
     }
+    liveUntil([this] { return !eggs()->isVisible(); });
+    live(0.3);
+    click(button);
+    EXPECT_FALSE(game()->isPlaying()) << "he meant what has just lain there";
     settle();
-    EXPECT_FALSE(eggs()->isVisible());
     EXPECT_EQ(chips(), before - Stake + line + found);
 }
 

@@ -193,4 +193,5 @@ void SlotBonus::becameHidden()
 {
     m_held.reset();
     FloatingGame::cover(this, false);
+    LastTaps::instance().allIsNew(); // a button that stakes may come out below his finger
 }
