@@ -80,11 +80,13 @@ TEST_P(EgyptTest, EggsPayWhatTheyShowUntilTheBlackOne)
     const qint64 line = won();
     live(1);
     take(u"eggs"_s);
+    const QPointF all = centre(label(u"Mở tất cả"_s));
     practice.refuseNext("REDBLACK.START", u"Thử lại"_s);
     pick(0);
     dismiss(u"Thử lại"_s);
     EXPECT_TRUE(eggs()->mayPick() && eggs()->mayTakeAll());
     live(0.5);
+    EXPECT_EQ(centre(label(u"Mở tất cả"_s)), all) << "\"Thoát\" doesn't come there";
     take(u"eggs_refused"_s);
     qint64 found = 0;
     const auto mayGoOn = [this] { return eggs()->mayPick() || !eggs()->isVisible(); };

@@ -64,6 +64,8 @@ Item {
             counted: total.text
         }
         Row {
+            id: sums
+
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             opacity: frame.tellsTotal ? 0 : 1
             spacing: Theme.padding
@@ -88,12 +90,14 @@ Item {
                 enabled: frame.bonus.mayTakeAll
                 onClicked: frame.bonus.takeAll()
             }
-            Button {
-                visible: frame.bonus.mayGiveUp
-                text: "Thoát"
-                face: Theme.redFace
-                onClicked: frame.bonus.giveUp()
-            }
+        }
+        // Beside them: no other button may move away from below his finger.
+        Button {
+            anchors { left: sums.right; leftMargin: Theme.padding; bottom: parent.bottom }
+            visible: frame.bonus.mayGiveUp
+            text: "Thoát"
+            face: Theme.redFace
+            onClicked: frame.bonus.giveUp()
         }
     }
 }
