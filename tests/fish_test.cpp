@@ -307,6 +307,26 @@ TEST_F(FishTest, BalloonsPayWhatTheyFallTo)
     EXPECT_EQ(chips(), before - Stake + line + found);
 }
 
+TEST_F(FishTest, BalloonsOfAFreeSpinThatWasToldAfterTheTapKeepItsBet)
+{
+    practice.accounts.credit(*session().account, 1'000'000);
+    goAway();
+    enter(u"10,000"_s);
+    winFreeSpins();
+    practice.answerLate("69C.GET_INFO_DETAIL", 2);
+    enter(u"100"_s);
+    EXPECT_EQ(game()->freeSpins(), 0);
+    const qint64 before = chips();
+    practice.answerLate("69C.START", 2);
+    spin(Outcome::Bonus);
+    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+    const qint64 line = won();
+    live(0.5);
+    click(u"Thả hết"_s);
+    settle();
+    EXPECT_EQ(chips(), before + line + totalOf(balloons()));
+}
+
 TEST_F(FishTest, BalloonsDontWaitForTheirBoard)
 {
     practice.answerLate("DROPBALL.GET_INFO", 1000);

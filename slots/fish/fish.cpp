@@ -47,5 +47,7 @@ void Fish::firstShown()
 
 Routine Fish::playBonus(Stake stake, SpinResult result)
 {
-    co_await m_balloons->play({stake.bet, result.bonus, stake.isTrial});
+    // It may have been a free spin of which the server has told just after his tap.
+    const int bet = stake.isTrial || keptBet() == 0 ? stake.bet : keptBet();
+    co_await m_balloons->play({bet, result.bonus, stake.isTrial});
 }
