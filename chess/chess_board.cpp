@@ -143,10 +143,16 @@ void ChessBoard::choose(const Position::Piece *piece)
     Q_EMIT changed();
 }
 
+// What he does now is meant for the position before.
+bool ChessBoard::hasJustChanged() const
+{
+    return FrameClock::instance().unscaledTime() < m_othersMove + SecondTapSeconds;
+}
+
 void ChessBoard::tap()
 {
-    if (FrameClock::instance().unscaledTime() < m_othersMove + SecondTapSeconds)
-        return; // it is meant for the position before
+    if (hasJustChanged())
+        return;
     const int square = squareAt(touch()->point());
     if (m_lastTap.isSecondOn(square))
         return;
@@ -179,7 +185,7 @@ void ChessBoard::drop()
     if (!lifted)
         return;
     const int square = squareAt(touch()->point());
-    if (!m_lit.contains(square)) {
+    if (!m_lit.contains(square) || hasJustChanged()) {
         settle();
         return;
     }

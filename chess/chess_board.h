@@ -86,6 +86,7 @@ private:
     bool isOwn(const Position::Piece &piece) const;
     void promoteIn(Position &position) const;
     void choose(const Position::Piece *piece);
+    bool hasJustChanged() const;
     void tap();
     void lift();
     void drop();

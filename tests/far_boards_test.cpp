@@ -107,6 +107,15 @@ TEST_F(FarBoardTest, WhatHeHasChosenOutlastsTheOthersMove)
     live(0.4);
     EXPECT_TRUE(showsPiece(27));
     ASSERT_TRUE(live(5, [&] { return position().moves() == 3; }));
+
+    Touch *touch = chess()->board()->touch();
+    touch->press(1, at(10));
+    touch->move(1, at(18));
+    EXPECT_EQ(lan->play(50, 34), QString());
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 4; }));
+    touch->release(1, at(18)); // so is this
+    live(0.5);
+    EXPECT_TRUE(showsPiece(10));
     EXPECT_EQ(plays, 2);
 }
 
