@@ -72,8 +72,9 @@ protected:
     Step readBoard(InMessage &message, Board how) override;
     bool holdsCards() const override { return true; }
     void showState() override;
+    void onEnterState(InMessage &) override {} // the board says it all
+    void onSetTurn(InMessage &push) override;
     void startTurn(const Turn &turn) override;
-    void countDown(int) override {} // the owner starts the matches
     void moveRefused() override;
     void fillSeat() override;
     void showMatchPoints(const QHash<int, int> &ofSlots) override;

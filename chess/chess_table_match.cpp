@@ -14,6 +14,14 @@ void ChessTable::moveRefused()
     m_board->expectNothing();
 }
 
+// That it is nobody's says nothing, and ends no move that is on its way.
+void ChessTable::onSetTurn(InMessage &push)
+{
+    InMessage turn = push;
+    if (readTurn(turn).slot >= 0)
+        SeatedTable::onSetTurn(push);
+}
+
 // It may be told before the match begins. Without any time it is none then.
 void ChessTable::startTurn(const Turn &turn)
 {

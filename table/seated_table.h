@@ -165,6 +165,8 @@ protected:
     virtual void matchEnded(const QList<MatchResult> &results) { Q_UNUSED(results) }
 
     void onStartMatch(InMessage &push);
+    virtual void onEnterState(InMessage &push);
+    virtual void onSetTurn(InMessage &push);
     bool areResultsShown() const { return m_matchEnd.isRunning() && !m_matchEnd.isAwaited(); }
     // Balances would tell who has won, and nobody can see it yet.
     virtual bool hidesBalances() const { return isShowingMatch() || m_matchEnd.isAwaited(); }
@@ -214,8 +216,6 @@ private:
     void lostMatchIsOver();
     Turn soonestEnd(Turn turn) const;
     void onKickPlayer(InMessage &push);
-    void onEnterState(InMessage &push);
-    void onSetTurn(InMessage &push);
     void onSlotInTableChanged(InMessage &push);
     void changeSeat(const SeatPlayer &player);
     void onOwnerChanged(InMessage &push);

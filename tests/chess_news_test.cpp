@@ -305,6 +305,22 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     EXPECT_FALSE(label(u"Máy chủ không trả lời. Vui lòng thử lại."_s));
 }
 
+TEST_F(ChessNewsTest, ARefusedMoveIsTakenBackWhateverIsToldBeforeTheRefusal)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    tellStart();
+    tellTurn(0, 60, 300);
+    practice.on("PLAY", [](Session &session, InMessage &) {
+        session.push(OutMessage("ENTER_STATE").writeByte(1));
+        session.push(OutMessage("SET_TURN").writeByte(-1).writeShort(0).writeShort(0));
+        session.refuse("PLAY", u"Chờ một chút"_s);
+    });
+    carry(12, 28);
+    EXPECT_TRUE(waitFor(u"Chờ một chút"_s));
+    live(0.5);
+    EXPECT_TRUE(showsPiece(12));
+}
+
 TEST_F(ChessNewsTest, TheCardOfAPlayerShowsHisAchievements)
 {
     const Account &winner = *practice.accounts.find(u"lan"_s);
