@@ -199,6 +199,8 @@ protected:
 private:
     // By what the table shows how far the game is.
     struct Standing {
+        static constexpr int Past = -100; // in place of a slot: its player may have another turn by now
+
         bool isPlaying = false;
         int turnSlot = -1;
         int state = 0;

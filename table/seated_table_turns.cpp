@@ -80,6 +80,7 @@ void SeatedTable::onSetTurn(InMessage &push)
     const bool isNext = std::exchange(m_turnSlot, turn.slot) != turn.slot;
     const bool isOwn = isOwnTurn();
     if (isNext) {
+        m_asked.turnSlot = Standing::Past;
         endMove();
         if (isOwn && m_remark.text() == m_moveRefusal) // that it isn't his turn, for example
             m_remark.hide();

@@ -321,6 +321,32 @@ TEST_F(ChessNewsTest, ARefusedMoveIsTakenBackWhateverIsToldBeforeTheRefusal)
     EXPECT_TRUE(showsPiece(12));
 }
 
+// It is his turn when he asks, and again when the answer comes, which was written in between.
+TEST_F(ChessNewsTest, ABoardThatIsToldLateLacksNoMove)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    live(0.5);
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
+    const auto data = [this] {
+        OutMessage data = Session::answerTo("GET_TABLE_DATA_EX");
+        m_place->writeData(data, *session().account);
+        return data;
+    };
+    practice.on("GET_TABLE_DATA_EX", [](Session &, InMessage &) {});
+    chess()->getTableDataEx();
+    live(0.5);
+    tapTwice(12, 28);
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 1; }));
+    const OutMessage late = data();
+    EXPECT_EQ(lan->play(52, 36), QString());
+    ASSERT_TRUE(live(5, [&] { return position().moves() == 2; }));
+    practice.on("GET_TABLE_DATA_EX", [&](Session &session, InMessage &) { session.answer(data()); });
+    session().answer(late);
+    live(1);
+    EXPECT_EQ(seen(), truth(0));
+}
+
 TEST_F(ChessNewsTest, TheCardOfAPlayerShowsHisAchievements)
 {
     const Account &winner = *practice.accounts.find(u"lan"_s);
