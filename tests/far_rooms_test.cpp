@@ -155,6 +155,16 @@ TEST_F(FarChessRoomTest, AnotherChannelTakesOneExchangeAndAnotherRoomTwo)
     constexpr double Exchange = 2 * OneWay;
     EXPECT_LT(seconds(u"Kênh 2"_s), 1.5 * Exchange);
     EXPECT_LT(seconds(u"Bình Dân"_s), 2.5 * Exchange);
+
+    practice.refuseNext("ENTER_SIBLING_PLACE", u"Vui lòng thử lại sau"_s);
+    click(u"Đại Gia"_s);
+    ASSERT_TRUE(live(20, [this] { return label(u"Đóng"_s); }));
+    live(0.5);
+    click(u"Đóng"_s);
+    live(0.5);
+    click(u"Thử lại"_s); // from the top
+    live(0.5);
+    EXPECT_LT(seconds(u"Kênh 2"_s), 3.5 * Exchange);
 }
 
 namespace {

@@ -69,10 +69,14 @@ void ChessRoom::chooseRoom(int room)
     goOn();
 }
 
+// Who is still on his way doesn't begin it anew: the server has taken a step of it already.
 void ChessRoom::chooseChannel(int channel)
 {
     m_channel = channel;
-    goOn();
+    if (m_stage == Stage::OnTheWay && !m_way.isEmpty())
+        Q_EMIT changed();
+    else
+        goOn();
 }
 
 void ChessRoom::goOn()
