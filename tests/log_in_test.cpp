@@ -159,6 +159,37 @@ TEST_F(LogInTest, WhoGetsNoAnswerNeedntTypeAgain)
     EXPECT_TRUE(isLoggedIn(u"demo"_s));
 }
 
+TEST_F(LogInTest, WhoLosesTheConnectionAtHisLogInNeedntTypeAgain)
+{
+    Credentials::use<KeyRing>();
+    const auto logIns = countOf("LOGIN_EX");
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    click(u"Nhớ mật khẩu"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
+    const auto fields = fieldsOf("LOGIN_EX", "aabassssb");
+    practice.dropEverybody();
+    comeBack(u"Thử lại"_s);
+    dismiss(u"Thử lại sau"_s);
+    EXPECT_EQ(fields->mid(3, 2), QStringList({u"demo"_s, u"123456"_s}));
+    EXPECT_FALSE(remembers().isChecked()) << "as he chose";
+}
+
+TEST_F(LogInTest, RegistrationThatCouldNotGoOutGoesOnWithTheNextConnection)
+{
+    open(u"Đăng ký"_s);
+    fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+    fill(u"Mật khẩu"_s, u"bi mat"_s);
+    fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
+    server().close(); // without a word yet
+    click(u"Đăng ký"_s);
+    ASSERT_TRUE(waitFor([this] { return !isWaiting(); }));
+    Shell::instance()->reconnect();
+    EXPECT_TRUE(isLoggedIn(u"ngoclan"_s));
+}
+
 // The server plays his hand meanwhile.
 TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
 {

@@ -148,6 +148,10 @@ void LogIn::playNow()
 
 void LogIn::comeBack()
 {
+    if (const auto goOn = std::exchange(s_cutOff, {}))
+        return goOn(*this);
+    if (!GlobalState::comesBack)
+        return;
     const auto friendly = Social::instance().account();
     const auto &[name, password] = AccountPanels::account();
     if (s_way == Command("LOGIN_NOW"))
@@ -215,6 +219,8 @@ Routine LogIn::registerAccount(QString name, QString password)
         doLogin(name, password, true);
     }, [=](RequestEnd how) {
         s_mayBeRegistered = isSent && (how == RequestEnd::Lost || how == RequestEnd::Unanswered);
+        if (!isSent)
+            s_cutOff = [=](LogIn &anew) { anew.doReg(name, password); };
         tellOpenRegistration();
     });
 }
@@ -294,8 +300,12 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
                                   "còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
         }
     }, [=](RequestEnd how) {
-        if (command != Command("LOGIN_EX") || how == RequestEnd::Lost)
+        if (command != Command("LOGIN_EX"))
             return;
+        if (how == RequestEnd::Lost) {
+            s_cutOff = [=](LogIn &anew) { anew.doLogin(account.name, account.password, keepsPassword); };
+            return;
+        }
         const bool isWrong = how == RequestEnd::Refused;
         shell<AccountPanels>()->askAgain({account.name, isWrong ? QString() : account.password}, keepsPassword);
     });

@@ -27,7 +27,8 @@ public:
     void doReg(const QString &name, const QString &password) override;
     void loginFacebook() override;
     Q_INVOKABLE void playNow() override;
-    // The way that he took the last time, in one tap if all that it needs is known.
+    // After a lost connection: goes on with what he had typed, or takes him in again by the way that he took
+    // the last time, in one tap if all that it needs is known.
     void comeBack();
     // The answer to a registration is lost: the account may exist.
     static void tellOpenRegistration();
@@ -57,6 +58,7 @@ private:
 
     static inline Command s_way{0};
     static inline bool s_mayBeRegistered = false;
+    static inline std::function<void(LogIn &)> s_cutOff; // by the loss of the connection
 
     LobbyControl *m_lobby;
     CountryLookUp m_country;

@@ -24,8 +24,7 @@ void LobbyControl::created()
     if (GlobalState::isLoggedIn)
         openFirstWindow();
     m_topSlide.open();
-    if (GlobalState::comesBack)
-        m_logIn.comeBack();
+    m_logIn.comeBack();
 }
 
 Routine LobbyControl::showGames()
