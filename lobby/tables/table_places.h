@@ -2,7 +2,7 @@
 
 #include "core/games.h"
 #include "core/global_state.h"
-#include "net/out_message.h"
+#include "net/server_connection.h"
 
 #include <QObject>
 #include <QVariantList>
@@ -54,7 +54,7 @@ Q_SIGNALS:
 
 private:
     void goOn();
-    void askBets();
+    void askBets(ServerConnection::How how = ServerConnection::Openly);
     void setFailed(bool failed);
     int offeredLevel() const;
     QVariantMap bet(int level) const;
