@@ -384,6 +384,7 @@ TEST_F(LogInTest, RefusalsLeaveAUsableScreen)
     run(0.3);
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    EXPECT_EQ(GlobalState::loginType, QString()) << "he has no password to change";
 }
 
 TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)

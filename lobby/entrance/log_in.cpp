@@ -193,6 +193,7 @@ Routine LogIn::countryFound()
 
 Routine LogIn::logInAsGuest()
 {
+    GlobalState::loginType.clear(); // of an account that hasn't let him in
     co_await connected();
     co_await countryFound();
     OutMessage request("LOGIN_NOW");
