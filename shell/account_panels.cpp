@@ -81,6 +81,26 @@ void AccountPanels::forgetAccount()
     s_account = {};
 }
 
+std::function<void()> AccountPanels::reopening() const
+{
+    const bool registers = m_registration->isOpen();
+    if (!registers && !m_logIn->isOpen())
+        return {};
+    QMap<Field, QString> typed;
+    for (const Field field : {Field::Name, Field::Password, Field::NewName, Field::NewPassword,
+                              Field::RepeatedPassword})
+        typed[field] = fields[field]->text();
+    return [=, keepsPassword = m_remembers->isChecked()] {
+        auto *panels = shell<AccountPanels>();
+        if (registers)
+            panels->showRegPanel(true);
+        else
+            panels->askAgain({}, keepsPassword);
+        for (const auto &[field, text] : typed.asKeyValueRange())
+            panels->fields[field]->setText(text);
+    };
+}
+
 void AccountPanels::askAgain(const Account &account, bool keepsPassword)
 {
     m_withoutAccount->hide();

@@ -48,6 +48,8 @@ public:
     static bool knowsPlayer();
     // He has closed a panel instead: whoever comes next begins with nothing of his.
     Q_INVOKABLE void forgetAccount();
+    // Shows the form that is open as it stands now, also in the next shell; none without one.
+    std::function<void()> reopening() const;
     // For who hasn't been let in: with what he needn't type again.
     void askAgain(const Account &account, bool keepsPassword);
     // Says for a moment what is wrong with a field.

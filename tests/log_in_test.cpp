@@ -48,12 +48,12 @@ struct LogInTest : ClientTest {
         return is;
     }
     // Loses the connection and comes back to the lobby.
-    void startAnew()
+    void startAnew(const QString &button = u"Đăng nhập lại"_s)
     {
         practice.dropEverybody();
-        comeBack();
+        comeBack(button);
     }
-    void comeBack(const QString &button = u"Đăng nhập lại"_s)
+    void comeBack(const QString &button)
     {
         ASSERT_TRUE(waitFor(button));
         run(0.3);
@@ -170,23 +170,30 @@ TEST_F(LogInTest, WhoLosesTheConnectionAtHisLogInNeedntTypeAgain)
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
     const auto fields = fieldsOf("LOGIN_EX", "aabassssb");
-    practice.dropEverybody();
-    comeBack(u"Thử lại"_s);
+    startAnew(u"Thử lại"_s);
     dismiss(u"Thử lại sau"_s);
     EXPECT_EQ(fields->mid(3, 2), QStringList({u"demo"_s, u"123456"_s}));
     EXPECT_FALSE(remembers().isChecked()) << "as he chose";
 }
 
-TEST_F(LogInTest, RegistrationThatCouldNotGoOutGoesOnWithTheNextConnection)
+// He may have left the game to look for the rest.
+TEST_F(LogInTest, FormOutlastsALostConnection)
 {
+    open(u"Đăng nhập"_s);
+    fill(u"Tên tài khoản"_s, u"demo"_s);
+    startAnew(u"Thử lại"_s);
+    fill(u"Mật khẩu"_s, u"123456"_s);
+    click(u"Đăng nhập"_s);
+    ASSERT_TRUE(isLoggedIn(u"demo"_s));
+
+    Shell::instance()->restart();
+    run(0.5);
     open(u"Đăng ký"_s);
     fill(u"Tên tài khoản"_s, u"NgocLan"_s);
     fill(u"Mật khẩu"_s, u"bi mat"_s);
+    startAnew(u"Thử lại"_s);
     fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
-    server().close(); // without a word yet
     click(u"Đăng ký"_s);
-    ASSERT_TRUE(waitFor([this] { return !isWaiting(); }));
-    Shell::instance()->reconnect();
     EXPECT_TRUE(isLoggedIn(u"ngoclan"_s));
 }
 
@@ -236,8 +243,7 @@ TEST_F(LogInTest, WhoClosesThePanelLeavesNoPasswordBehind)
             open(u"Đăng ký"_s);
         clickIcon(u"close"_s);
         run(0.5);
-        practice.dropEverybody();
-        comeBack(u"Thử lại"_s);
+        startAnew(u"Thử lại"_s);
         EXPECT_FALSE(label(u"Facebook"_s)) << "the panel stays closed";
         open(u"Đăng nhập"_s);
         EXPECT_EQ(password(), QString());
@@ -421,8 +427,7 @@ TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
         EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::RepeatedPassword]->text(), u"bi mat"_s);
         ASSERT_TRUE(waitFor([=] { return *registrations == 1; }));
         if (isLost) {
-            practice.dropEverybody();
-            comeBack(u"Thử lại"_s);
+            startAnew(u"Thử lại"_s);
         } else {
             run(31);
         }
@@ -431,12 +436,10 @@ TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
         picture(u"registration_open"_s);
         click(u"Đóng"_s);
         run(0.3);
-        if (!isLost)
-            clickIcon(u"close"_s);
+        clickIcon(u"close"_s);
         run(0.5);
     }
-    practice.dropEverybody();
-    comeBack(u"Thử lại"_s);
+    startAnew(u"Thử lại"_s);
     run(0.5);
     EXPECT_FALSE(label(notice)) << "it is told once";
 }
@@ -459,8 +462,7 @@ TEST_F(LogInTest, ConnectionLostInTheMiddleLeadsBack)
     const auto logIns = countOf("LOGIN_NOW");
     click(u"Chơi ngay"_s);
     ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
-    practice.dropEverybody();
-    comeBack(u"Thử lại"_s);
+    startAnew(u"Thử lại"_s);
     EXPECT_FALSE(GlobalState::isLoggedIn);
     logIn();
     EXPECT_EQ(*logIns, 1);

@@ -35,6 +35,11 @@ LogIn::LogIn(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
     connect(&Social::instance(), &Social::coversGame, this, [](bool covers) {
         FrameClock::instance().setTimeScale(covers ? 0 : 1);
     });
+    connect(&server(), &ServerConnection::lost, this, [] {
+        const auto reopenForm = shell<AccountPanels>()->reopening();
+        if (reopenForm && !GlobalState::comesBack)
+            s_cutOff = [=](LogIn &) { reopenForm(); };
+    });
 }
 
 void LogIn::prepare()
@@ -220,8 +225,6 @@ Routine LogIn::registerAccount(QString name, QString password)
         doLogin(name, password, true);
     }, [=](RequestEnd how) {
         s_mayBeRegistered = isSent && (how == RequestEnd::Lost || how == RequestEnd::Unanswered);
-        if (!isSent)
-            s_cutOff = [=](LogIn &anew) { anew.doReg(name, password); };
         tellOpenRegistration();
     });
 }
