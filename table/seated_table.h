@@ -48,6 +48,10 @@ public:
         return true;
     }
     bool hasSeatInMatch() const override { return isInMatch() && m_seats->own(); }
+    bool mayMissMatch() const override
+    {
+        return hasSeatInMatch() || (!keepsBoard && m_seats->own() && m_seats->taken().size() > 1);
+    }
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;
