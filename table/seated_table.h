@@ -50,7 +50,8 @@ public:
     bool hasSeatInMatch() const override { return isInMatch() && m_seats->own(); }
     bool mayMissMatch() const override
     {
-        return hasSeatInMatch() || (!keepsBoard && m_seats->own() && m_seats->taken().size() > 1);
+        const bool isDealtNext = !keepsBoard && m_seats->own() && !m_leaving.isPutOut();
+        return hasSeatInMatch() || (isDealtNext && m_seats->taken().size() > 1);
     }
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;

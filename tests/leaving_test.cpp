@@ -1,3 +1,4 @@
+#include "core/lost_match.h"
 #include "tests/pot_table.h"
 
 using namespace Qt::StringLiterals;
@@ -225,6 +226,41 @@ TEST_F(CalledOffTest, WhoIsRegisteredAfterTheEndReadsItToo)
     EXPECT_EQ(leaves, 0);
     run(1);
     EXPECT_EQ(leaves, 1);
+}
+
+TEST_F(CalledOffTest, WhoIsPutOutAfterAMatchIsOfferedNoWayBackWhenTheLineBreaks)
+{
+    open();
+    startMatch();
+    run(2);
+    win();
+    push(OutMessage("KICK_PLAYER").writeByte(2).writeString(u"Bạn không đủ Gold"_s));
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    ASSERT_TRUE(table()) << "he still reads the results";
+    click(u"Đăng nhập lại"_s);
+    run(1);
+    EXPECT_FALSE(lostMatch);
+}
+
+// The next match is announced before the server lets him go.
+TEST_F(CalledOffTest, WhoLeavesJustAfterAMatchIsOfferedNoWayBack)
+{
+    practice.on("ENTER_PARENT_PLACE", [this](Session &session, InMessage &) {
+        ++leaves;
+        session.push(OutMessage("SET_TURN").writeByte(-2).writeShort(5).writeShort(0));
+        session.answer(Session::answerTo("ENTER_PARENT_PLACE"));
+    });
+    gameCode = u"chan"_s;
+    scene = u"Chan"_s;
+    open();
+    startMatch();
+    run(2);
+    win();
+    clickIcon(u"back"_s);
+    run(0.5);
+    EXPECT_EQ(leaves, 1);
+    EXPECT_FALSE(lostMatch);
 }
 
 TEST_F(CalledOffTest, ClockRestsWhileWhoHasRegisteredWaitsForTheEnd)
