@@ -96,9 +96,10 @@ void Dialogs::showCheckVer(const QString &text, bool canWait, const std::functio
 
 bool Dialogs::notEnoughChip(const QString &text)
 {
-    GlobalState::pendingNotEnoughText = text;
     bool leaves = true;
     for (OpenTable *table : OpenTable::of(GlobalState::gameCode))
         leaves &= table->registerQuit();
+    if (leaves)
+        GlobalState::pendingNotEnoughText = text;
     return leaves;
 }

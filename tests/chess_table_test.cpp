@@ -271,5 +271,12 @@ TEST_F(ChessTableTest, WhoStaysAtTheBoardReadsThereThatHeHasTooLittleGold)
     const QString refusal = u"Bạn không được vào chơi do không đủ Gold"_s;
     practice.refuseNext("SET_CLIENT_MODE", refusal);
     click(u"Ngồi vào bàn"_s);
-    EXPECT_TRUE(waitFor(refusal));
+    ASSERT_TRUE(waitFor(refusal));
+    live(0.5);
+    click(u"Đóng"_s);
+    live(0.5);
+    clickIcon(u"back"_s);
+    ASSERT_TRUE(live(5, [this] { return !chess(); }));
+    live(1);
+    EXPECT_FALSE(label(u"Nạp Gold"_s)) << "he has read it, and may have won since";
 }
