@@ -6,7 +6,7 @@
 void noteLostMatch()
 {
     const QList<OpenTable *> tables = OpenTable::of(GlobalState::gameCode);
-    const auto table = std::ranges::find_if(tables, &OpenTable::mayMissMatch);
+    const auto table = std::ranges::find_if(tables, &OpenTable::hasSeatInMatch);
     if (table == tables.end())
         return; // he may have been on his way back to one
     lostMatch = {.playerId = GlobalState::playerId,

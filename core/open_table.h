@@ -25,8 +25,6 @@ public:
 
     // He plays there, or is about to, and the match goes on.
     virtual bool hasSeatInMatch() const { return false; }
-    // Or one may have begun with him since the last news.
-    virtual bool mayMissMatch() const { return hasSeatInMatch(); }
     // His cards as he has arranged them, where the server doesn't know that.
     virtual QList<int> arrangedCards() const { return {}; }
     // The player leaves when the match is over; false if he stays.

@@ -134,7 +134,7 @@ void Leaving::askToLeave(const std::function<void()> &onRefused)
 // leave it.
 void Leaving::letOut()
 {
-    if (m_table->hasSeatInMatch() && m_table->hasStake() && !m_leavesMatch)
+    if (m_table->hasStake() && !m_leavesMatch)
         noteLostMatch();
     openTableList(Origin::Table);
 }

@@ -39,7 +39,6 @@ public:
     void beKicked(const QString &reason);
 
     bool isUnderWay() const { return m_isLeaving; }
-    bool isPutOut() const { return m_isPutOut; }
     bool isRegistered() const { return m_isRegistered; }
     void setRegistered(bool registered);
     PassingText *notice() { return &m_notice; }

@@ -48,11 +48,6 @@ public:
         return true;
     }
     bool hasSeatInMatch() const override { return isInMatch() && m_seats->own(); }
-    bool mayMissMatch() const override
-    {
-        const bool isDealtNext = !keepsBoard && m_seats->own() && !m_leaving.isPutOut();
-        return hasSeatInMatch() || (isDealtNext && m_seats->taken().size() > 1);
-    }
     void showChatPanels(const QString &player, const QString &text,
                         const QString &emoticon) override;
     void balanceChanged(int slot, qint64 chip, qint64 man) override;

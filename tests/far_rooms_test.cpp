@@ -283,30 +283,3 @@ TEST_P(FarMatchTest, RefusalEndsTheOffer)
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, FarMatchTest, testing::Values("Tiến Lên", "Cờ Tướng"));
-
-namespace {
-
-struct FarTableTest : FarLine, MatchClient {
-    FarTableTest() : MatchClient(u"Tiến Lên"_s) {}
-};
-
-} // namespace
-
-// The line was dead before the match began.
-TEST_F(FarTableTest, WhoWasDealtInWithoutHearingOfItIsLedBack)
-{
-    enterTable();
-    ASSERT_FALSE(table()->hasSeatInMatch());
-    const int id = session().table;
-    wire->isCut = true;
-    ASSERT_TRUE(live(60, [=, this] { return practice.tables.find(id)->isPlaying(); }));
-    EXPECT_FALSE(table()->hasSeatInMatch());
-    wire->isCut = false; // which brings the loss to light
-    ASSERT_TRUE(live(60, [this] { return label(u"Đăng nhập lại"_s); }));
-    live(0.3);
-    click(u"Đăng nhập lại"_s);
-    ASSERT_TRUE(live(20, [this] { return label(u"Vào lại"_s); }));
-    click(u"Vào lại"_s);
-    ASSERT_TRUE(live(20, [this] { return table() && table()->hasSeatInMatch(); }));
-    EXPECT_EQ(session().table, id);
-}
