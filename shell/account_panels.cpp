@@ -90,12 +90,13 @@ std::function<void()> AccountPanels::reopening() const
     for (const Field field : {Field::Name, Field::Password, Field::NewName, Field::NewPassword,
                               Field::RepeatedPassword})
         typed[field] = fields[field]->text();
-    return [=, keepsPassword = m_remembers->isChecked()] {
+    return [=, keepsPassword = m_remembers->isChecked(), offersPlay = m_withoutAccount->isVisible()] {
         auto *panels = shell<AccountPanels>();
         if (registers)
             panels->showRegPanel(true);
         else
             panels->askAgain({}, keepsPassword);
+        panels->m_withoutAccount->setVisible(offersPlay);
         for (const auto &[field, text] : typed.asKeyValueRange())
             panels->fields[field]->setText(text);
     };

@@ -287,7 +287,8 @@ TEST_F(LogInTest, WhoHasNoAccountPlaysFromTheFormToo)
     clickIcon(u"tlmn"_s);
     run(0.5);
     picture(u"log_in_visitor"_s);
-    ASSERT_TRUE(formOffersPlay());
+    startAnew(u"Thử lại"_s);
+    ASSERT_TRUE(formOffersPlay()) << "also after a lost connection";
     click(u"Chơi ngay"_s);
     run(0.3);
     EXPECT_FALSE(label(u"Nhớ mật khẩu"_s));
