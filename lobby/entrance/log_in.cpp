@@ -307,7 +307,12 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         if (command != Command("LOGIN_EX"))
             return;
         if (how == RequestEnd::Lost) {
-            s_cutOff = [=](LogIn &anew) { anew.doLogin(account.name, account.password, keepsPassword); };
+            s_cutOff = [=, isSecondLoss = m_isRepeated](LogIn &anew) {
+                if (isSecondLoss) // it may come of this very log-in: he can change it
+                    return shell<AccountPanels>()->askAgain(account, keepsPassword);
+                anew.m_isRepeated = true;
+                anew.doLogin(account.name, account.password, keepsPassword);
+            };
             return;
         }
         const bool isWrong = how == RequestEnd::Refused;

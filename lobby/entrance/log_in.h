@@ -66,4 +66,5 @@ private:
     bool m_wantsPage = false;
     QString m_deviceId;
     bool m_isBusy = false;
+    bool m_isRepeated = false; // his log-in, after a loss and without a tap
 };
