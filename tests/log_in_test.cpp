@@ -237,6 +237,9 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
     picture(u"log_in_not_let_back"_s);
     EXPECT_TRUE(label(u"Nhớ mật khẩu"_s));
     EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::Name]->text(), u"demo"_s);
+    fill(u"Mật khẩu"_s, u"654321"_s);
+    startAnew();
+    EXPECT_EQ(password(), u"654321"_s) << "he has another one by now";
 }
 
 TEST_F(LogInTest, WhoGetsNoAnswerStillComesBackInOneTap)

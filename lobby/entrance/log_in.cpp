@@ -36,8 +36,7 @@ LogIn::LogIn(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
         FrameClock::instance().setTimeScale(covers ? 0 : 1);
     });
     connect(&server(), &ServerConnection::lost, this, [] {
-        const auto reopenForm = shell<AccountPanels>()->reopening();
-        if (reopenForm && !GlobalState::comesBack)
+        if (const auto reopenForm = shell<AccountPanels>()->reopening())
             s_cutOff = [=](LogIn &) { reopenForm(); };
     });
 }
