@@ -236,7 +236,8 @@ void Hand::aimAt(Card *card)
 void Hand::drop()
 {
     if (!m_carried) {
-        tap();
+        if (finger() != m_pressedAt) // else the touch has been cancelled
+            tap();
         return;
     }
     if (m_inserts)

@@ -142,6 +142,16 @@ TEST_F(HandTest, CardStaysInItsPlaceWhereTheFingerHasTakenIt)
     }
 }
 
+// As when his time is over.
+TEST_F(HandTest, TapThatIsBrokenOffChoosesNoCard)
+{
+    touch(corner(7));
+    moveTo(corner(7) + QPointF(20, 6));
+    hand->letGo();
+    lift();
+    EXPECT_EQ(hand->raised(), QList<int>());
+}
+
 TEST_F(HandTest, CarriedCardLiesOverOneThatJoins)
 {
     touch(corner(6));
