@@ -171,29 +171,10 @@ TEST_F(LogInTest, WhoLosesTheConnectionAtHisLogInNeedntTypeAgain)
     ASSERT_TRUE(waitFor([=] { return *logIns == 1; }));
     const auto fields = fieldsOf("LOGIN_EX", "aabassssb");
     startAnew(u"Thử lại"_s);
+    click(u"Đăng nhập"_s);
     dismiss(u"Thử lại sau"_s);
     EXPECT_EQ(fields->mid(3, 2), QStringList({u"demo"_s, u"123456"_s}));
     EXPECT_FALSE(remembers().isChecked()) << "as he chose";
-}
-
-// Else he could never come in by another account.
-TEST_F(LogInTest, WhoseLogInEndsTheConnectionCanChangeIt)
-{
-    practice.on("LOGIN_EX", [this](Session &, InMessage &) {
-        QMetaObject::invokeMethod(&practice, &PracticeServer::dropEverybody, Qt::QueuedConnection);
-    }, PracticeServer::For::Everybody);
-    open(u"Đăng nhập"_s);
-    fill(u"Tên tài khoản"_s, u"demo"_s);
-    fill(u"Mật khẩu"_s, u"123456"_s);
-    click(u"Đăng nhập"_s);
-    for (int losses = 0; losses < 2; ++losses) {
-        ASSERT_TRUE(waitFor(u"Thử lại"_s));
-        run(0.3);
-        click(u"Thử lại"_s);
-        run(0.5);
-    }
-    ASSERT_TRUE(waitFor(u"Nhớ mật khẩu"_s));
-    EXPECT_EQ(password(), u"123456"_s);
 }
 
 // He may have left the game to look for the rest.

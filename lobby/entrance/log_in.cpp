@@ -37,7 +37,7 @@ LogIn::LogIn(LobbyControl *lobby) : QObject(lobby), m_lobby(lobby)
     });
     connect(&server(), &ServerConnection::lost, this, [] {
         if (const auto reopenForm = shell<AccountPanels>()->reopening())
-            s_cutOff = [=](LogIn &) { reopenForm(); };
+            s_reopenForm = reopenForm;
     });
 }
 
@@ -152,8 +152,8 @@ void LogIn::playNow()
 
 void LogIn::comeBack()
 {
-    if (const auto goOn = std::exchange(s_cutOff, {}))
-        return goOn(*this);
+    if (const auto reopenForm = std::exchange(s_reopenForm, {}))
+        return reopenForm();
     if (!GlobalState::comesBack)
         return;
     const auto friendly = Social::instance().account();
@@ -305,17 +305,13 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
     }, [=](RequestEnd how) {
         if (command != Command("LOGIN_EX"))
             return;
-        if (how == RequestEnd::Lost) {
-            s_cutOff = [=, isSecondLoss = m_isRepeated](LogIn &anew) {
-                if (isSecondLoss) // it may come of this very log-in: he can change it
-                    return shell<AccountPanels>()->askAgain(account, keepsPassword);
-                anew.m_isRepeated = true;
-                anew.doLogin(account.name, account.password, keepsPassword);
-            };
-            return;
-        }
         const bool isWrong = how == RequestEnd::Refused;
-        shell<AccountPanels>()->askAgain({account.name, isWrong ? QString() : account.password}, keepsPassword);
+        const AccountPanels::Account typed{account.name, isWrong ? QString() : account.password};
+        const auto askAgain = [=] { shell<AccountPanels>()->askAgain(typed, keepsPassword); };
+        if (how == RequestEnd::Lost)
+            s_reopenForm = askAgain;
+        else
+            askAgain();
     });
 }
 

@@ -27,8 +27,8 @@ public:
     void doReg(const QString &name, const QString &password) override;
     void loginFacebook() override;
     Q_INVOKABLE void playNow() override;
-    // After a lost connection: goes on with what he had typed, or takes him in again by the way that he took
-    // the last time, in one tap if all that it needs is known.
+    // After a lost connection: to the form with what he had typed, or in again by the way that he took the last
+    // time, in one tap if all that it needs is known.
     void comeBack();
     // The answer to a registration is lost: the account may exist.
     static void tellOpenRegistration();
@@ -58,7 +58,7 @@ private:
 
     static inline Command s_way{0};
     static inline bool s_mayBeRegistered = false;
-    static inline std::function<void(LogIn &)> s_cutOff; // by the loss of the connection
+    static inline std::function<void()> s_reopenForm; // that a lost connection has closed
 
     LobbyControl *m_lobby;
     CountryLookUp m_country;
@@ -66,5 +66,4 @@ private:
     bool m_wantsPage = false;
     QString m_deviceId;
     bool m_isBusy = false;
-    bool m_isRepeated = false; // his log-in, after a loss and without a tap
 };
