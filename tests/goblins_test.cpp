@@ -18,17 +18,23 @@ struct GoblinsTest : SlotPlayer {
     }
 
     Goblins *game() const { return qobject_cast<Goblins *>(Scenes::instance().scene()); }
-    // He comes back, and has them from his last visit.
-    void winFreeSpinsOnOneLine()
+    // He leaves with them, and has them when he comes back.
+    int winFreeSpinsOn(const QList<int> &lines)
     {
         game()->lines()->choose(LineChoice::None);
-        game()->lines()->toggle(0);
+        for (const int line : lines)
+            game()->lines()->toggle(line);
         spin(Outcome::FreeSpins);
         settle();
         const int free = game()->freeSpins();
-        ASSERT_GT(free, 0);
+        EXPECT_GT(free, 0);
         Scenes::instance().load(u"Lobby"_s);
         live(1);
+        return free;
+    }
+    void comeBackToFreeSpinsOnOneLine()
+    {
+        const int free = winFreeSpinsOn({0});
         enter();
         ASSERT_TRUE(waitFor([=, this] { return game()->freeSpins() == free; }));
         EXPECT_EQ(game()->totalStake(), u"100"_s);
@@ -227,15 +233,7 @@ TEST_F(GoblinsTest, LevelsSayInTrialPlayThatTheyLeadToRealPlay)
 TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
 {
     const QList won{0, 4, 9};
-    game()->lines()->choose(LineChoice::None);
-    for (const int line : won)
-        game()->lines()->toggle(line);
-    spin(Outcome::FreeSpins);
-    settle();
-    const int free = game()->freeSpins();
-    ASSERT_GT(free, 0);
-    Scenes::instance().load(u"Lobby"_s);
-    live(1);
+    const int free = winFreeSpinsOn(won);
     practice.answerLate("GOBLINS.GET_INFO_DETAIL", 0.8);
     enter();
     EXPECT_EQ(game()->playedLines().size(), 20);
@@ -250,7 +248,7 @@ TEST_F(GoblinsTest, FreeSpinsThatAreToldAfterTheTapKeepTheirLines)
 
 TEST_F(GoblinsTest, FreeSpinsOfFewerLinesLeadToNoStakeThatHeDidNotMean)
 {
-    winFreeSpinsOnOneLine();
+    comeBackToFreeSpinsOnOneLine();
     const qint64 before = chips();
     playFreeSpins();
     live(5);
@@ -261,7 +259,7 @@ TEST_F(GoblinsTest, FreeSpinsOfFewerLinesLeadToNoStakeThatHeDidNotMean)
 
 TEST_F(GoblinsTest, WhoTapsOnAfterTheLastFreeSpinPaysForNoOther)
 {
-    winFreeSpinsOnOneLine();
+    comeBackToFreeSpinsOnOneLine();
     const qint64 before = chips();
     while (game()->freeSpins() > 1) {
         spin(Outcome::Loss);

@@ -26,6 +26,15 @@ struct XocDiaTest : MatchClient {
     {
         return live(90, [&] { return game()->can() == can; });
     }
+    // He and two others sit there, one of these is the dealer, and bets are taken.
+    void sitWith(Peer &lan, Peer &minh, const QString &dealer)
+    {
+        enterTable();
+        lan.enter(place());
+        minh.enter(place());
+        makeDealer(dealer);
+        ASSERT_TRUE(reach(Can::Bet));
+    }
     // More than all others bet: only if one main door holds more than the other can it be sold.
     static OutMessage betOnOdd() { return OutMessage("BET").writeShort(300).writeByte(XocDia::Odd); }
     void tellPhase(XocDia::Game::State phase)
@@ -258,11 +267,7 @@ TEST_F(FarXocDiaTest, BetInTheLastSecondIsInTimeAndWhatWaitsBehindItIsMissed)
 TEST_F(FarXocDiaTest, PlayerIsChallengedOnce)
 {
     Peer minh(practice, u"minh"_s);
-    enterTable();
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"lan"_s);
-    ASSERT_TRUE(reach(Can::Bet));
+    sitWith(lan, minh, u"lan"_s);
     moveAway(1.5);
     const auto challengeAt = [this](int spot) {
         return search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); });
@@ -377,12 +382,8 @@ TEST_F(XocDiaTest, BetOfWhichNothingIsHeardHoldsUpNoOther)
 // The server says nothing by itself here.
 TEST_F(XocDiaTest, WhatWaitedWhenBettingEndedIsTold)
 {
-    enterTable();
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"minh"_s);
-    ASSERT_TRUE(reach(Can::Bet));
+    sitWith(lan, minh, u"minh"_s);
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(place().slotOf(*session().account)).writeShort(5)
                  .writeByte(1));
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
@@ -449,12 +450,8 @@ TEST_F(XocDiaTest, BetsToRepeatOutliveWhatIsRefusedOrToldTwice)
 // The dealer has sold the even door, and what lay beside it has come back: the player never took it back.
 TEST_F(XocDiaTest, BetsThatComeBackWithASaleAreRepeatedToo)
 {
-    enterTable();
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"lan"_s);
-    ASSERT_TRUE(reach(Can::Bet));
+    sitWith(lan, minh, u"lan"_s);
     minh.send(betOnOdd());
     bet(u"CHẴN"_s);
     game()->layChip(XocDia::AllRed);
@@ -551,12 +548,8 @@ TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 
 TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
 {
-    enterTable();
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"lan"_s);
-    ASSERT_TRUE(reach(Can::Bet));
+    sitWith(lan, minh, u"lan"_s);
     const qint64 before = chips();
     const int spot = table()->seats()->ofPlayer(u"minh"_s)->spot();
     click(search([=](const QQuickItem *item) { return item->objectName() == u"challenge%1"_s.arg(spot); }));
@@ -606,14 +599,10 @@ TEST_F(XocDiaTest, ChallengesAPlayerAndBuysADoor)
 
 TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
 {
-    enterTable();
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"minh"_s);
+    sitWith(lan, minh, u"minh"_s);
     const int own = place().slotOf(*session().account);
     const int other = place().slotOf(*practice.accounts.find(u"lan"_s));
-    ASSERT_TRUE(reach(Can::Bet));
     const qint64 before = chips();
     lan.send(OutMessage("SIDE_BET").writeByte(1).writeByte(own).writeShort(5).writeByte(1));
     ASSERT_TRUE(waitFor(u"cược biên LẺ 2500 Gold"_s));
@@ -636,12 +625,8 @@ TEST_F(XocDiaTest, TwoPlayersBetAsideAndOneComesBackToHisBets)
 
 TEST_F(XocDiaTest, WhoTapsAgainForOneSideBetDoesNotTakeTheNextOne)
 {
-    enterTable();
     Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
-    lan.enter(place());
-    minh.enter(place());
-    makeDealer(u"minh"_s);
-    ASSERT_TRUE(reach(Can::Bet));
+    sitWith(lan, minh, u"minh"_s);
     QList<int> taken;
     practice.on("SIDE_BET", [&](Session &, InMessage &request) {
         request.readShort();
