@@ -1,6 +1,7 @@
 #include "core/global_state.h"
 #include "core/lobby_gate.h"
 #include "engine/device/device.h"
+#include "engine/device/options.h"
 #include "engine/device/settings.h"
 #include "engine/device/social.h"
 #include "engine/scenes.h"
@@ -221,6 +222,23 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
     fill(u"Mật khẩu"_s, u"654321"_s);
     startAnew();
     EXPECT_EQ(password(), u"654321"_s) << "he has another one by now";
+}
+
+// As in a lift.
+TEST_F(LogInTest, WhoFindsNoServerYetStillComesBackInOneTap)
+{
+    logIn();
+    const auto port = std::exchange(options().serverPort, 1);
+    practice.dropEverybody();
+    for (int attempts = 0; attempts < 2; ++attempts) {
+        ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+        run(0.3);
+        click(u"Đăng nhập lại"_s);
+        run(0.5);
+    }
+    options().serverPort = port;
+    comeBack(u"Đăng nhập lại"_s);
+    EXPECT_TRUE(isLoggedIn(u"demo"_s));
 }
 
 TEST_F(LogInTest, WhoGetsNoAnswerStillComesBackInOneTap)

@@ -157,15 +157,25 @@ void LogIn::comeBack()
     if (!GlobalState::comesBack)
         return;
     const auto friendly = Social::instance().account();
-    const auto &[name, password] = AccountPanels::account();
     if (s_way == Command("LOGIN_NOW"))
         playNow();
     else if (s_way == Command("LOGIN_NEW") && friendly)
         begin(logInBySocialToken(friendly->token));
-    else if (!name.isEmpty())
-        doLogin(name, password, AccountPanels::keepsPassword());
+    else if (!AccountPanels::account().name.isEmpty())
+        begin(logInAgain());
     else
         shell<AccountPanels>()->askAgain({}, AccountPanels::keepsPassword());
+}
+
+// While there is no server yet, his next tap tries the same, and he needs no form.
+Routine LogIn::logInAgain()
+{
+    co_await server().connect();
+    const auto [name, password] = AccountPanels::account();
+    if (server().isOpen())
+        co_await logInToAccount(name, password, AccountPanels::keepsPassword());
+    else
+        setBusy(false);
 }
 
 Routine LogIn::askForCaptcha()

@@ -39,6 +39,7 @@ public:
 private:
     static bool knowsPlayer() { return AccountPanels::knowsPlayer(); }
     Routine logInToAccount(QString name, QString password, bool remember);
+    Routine logInAgain();
     Routine logInBySocialToken(QString token);
     Routine logInAsGuest();
     Routine askForCaptcha();
