@@ -88,7 +88,6 @@ XocDiaTable {
                         width: 134
                         height: parent.height
                         checked: index === 0
-                        stakes: true // the next tap on a door bets it
 
                         Surface {
                             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

@@ -11,7 +11,6 @@ ButtonElement {
 
     width: 184
     height: 196
-    stakes: true
 
     NumberAnimation on scale { from: 0.6; to: 1; duration: 250; easing.type: Easing.OutBack }
 
