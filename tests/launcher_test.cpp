@@ -44,6 +44,7 @@ TEST_F(LauncherTest, BubbleStaysAtTheSideWhereItIsLeft)
         {{middle + 1, 300}, {1706 - half, 300}},
         {{middle - 1, 700}, {half, 700}},
         {{1700, 5}, {1706 - half, half}},
+        {{3, 5}, {half, half + 132}}, // below the way back
         {{3, 959}, {half, 960 - half}},
     };
     for (const auto &[to, rest] : cases) {

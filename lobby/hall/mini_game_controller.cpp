@@ -125,7 +125,8 @@ void MiniGameController::dock()
     const QSizeF screen = m_bubble->parentItem()->size();
     const double half = m_bubble->width() / 2;
     const bool left = m_bubble->x() + half <= (screen.width() - half) / 2;
-    const double y = std::clamp(m_bubble->y() + half, half, screen.height() - half);
+    constexpr double WayBack = 132; // its arrow lies in the upper left corner of most screens
+    const double y = std::clamp(m_bubble->y() + half, half + (left ? WayBack : 0), screen.height() - half);
     m_bubble->setAnchor({left ? 0.0 : 1.0, 0.5});
     m_bubble->setPlace({left ? half : -half, screen.height() / 2 - y});
     makeWay();
