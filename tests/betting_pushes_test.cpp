@@ -74,6 +74,13 @@ TEST_F(PokerPushes, CallTellsHowMuchItPays)
     picture(u"poker_call"_s);
     raise(3, u"raise"_s, 2'000'000);
     EXPECT_TRUE(label(u"Theo 500 K"_s)) << "he has no more";
+
+    push(OutMessage("BALANCE_CHANGED").writeByte(-1).writeLong(200'000'000).writeLong(0));
+    raise(3, u"raise"_s, 125'500'500);
+    const QQuickItem *most = label(u"Theo 125,500,000"_s);
+    ASSERT_TRUE(most);
+    EXPECT_FALSE(most->childItems().constFirst()->property("truncated").toBool());
+    picture(u"poker_call_millions"_s);
 }
 
 TEST_F(PokerPushes, WhatNobodyCalledGoesBackToItsOwner)

@@ -53,6 +53,8 @@ MoveButtons {
 
         width: fold.width // beside it sits another player
         text: "Theo" // and how much, as the table tells it
+        captionMargin: 6
+        smallest: Theme.smallest
         face: Theme.greenFace
         onClicked: controls.table.act(BettingTable.Btn.Call)
     }
