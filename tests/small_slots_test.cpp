@@ -196,6 +196,26 @@ TEST_F(SmallSlotsTest, AutoPlayWaitsAfterAPotForThePlayer)
     EXPECT_TRUE(waitFor([this] { return !isDue(); }));
 }
 
+TEST_F(SmallSlotsTest, ButtonsStandStillWhenTheirBetsCome)
+{
+    const std::pair<SmallSlot, Command> slots[] = {{oneLine, Command("GUMMY.GET_INFO")},
+                                                   {zombie, Command("KEOHOLO.GET_INFO")}};
+    for (const auto &[slot, info] : slots) {
+        practice.answerLate(info, 1);
+        shell<Shortcuts>()->open(slot.picture);
+        live(0.5);
+        draw();
+        const auto places = [this] { return std::pair(centre(label(u"QUAY"_s)), centre(label(u"Tự quay"_s))); };
+        const auto before = places();
+        EXPECT_FALSE(game()->canSpin());
+        picture(slot.name + u"_without_bets"_s);
+        ASSERT_TRUE(waitFor([this] { return game()->canSpin(); }));
+        draw();
+        EXPECT_EQ(places(), before) << slot.name.toStdString();
+        game()->close();
+    }
+}
+
 TEST_F(SmallSlotsTest, FastReelsAreFastFromTheNextSpinOn)
 {
     open(threeByThree);

@@ -17,6 +17,8 @@ Row {
         return amount % 1000 ? amount.toString() : amount / 1000 + "K"
     }
 
+    width: Math.max(implicitWidth, 3 * buttonWidth + 2 * spacing) // before they come there is room for three
+    height: Theme.touch
     spacing: 8
 
     Label {
