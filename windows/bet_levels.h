@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/last_taps.h"
+
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
@@ -14,12 +16,14 @@ class BetLevels : public QObject {
     Q_PROPERTY(int bet READ bet NOTIFY changed)
 
 public:
-    using QObject::QObject;
+    explicit BetLevels(const QQuickItem *game) : m_game(game) {}
 
     const QList<int> &amounts() const { return m_amounts; }
     const QStringList &captions() const { return m_captions; }
     void setAmounts(const QList<int> &amounts, const QStringList &captions = {})
     {
+        if (m_amounts.isEmpty())
+            LastTaps::instance().isNew(m_game); // who taps on there hasn't seen them yet
         m_amounts = amounts;
         m_captions = captions;
         m_chosen = std::clamp(m_chosen, 0, std::max(0, int(amounts.size()) - 1));
@@ -37,6 +41,7 @@ Q_SIGNALS:
     void changed();
 
 private:
+    const QQuickItem *const m_game;
     QList<int> m_amounts;
     QStringList m_captions;
     int m_chosen = 0;

@@ -98,7 +98,7 @@ private:
     void runOut();
     void tell(const QString &text);
 
-    BetLevels m_levels;
+    BetLevels m_levels{this};
     RoundClock m_clock;
     PassingText m_notice;
     PassingText m_loss;

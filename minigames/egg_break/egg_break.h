@@ -38,6 +38,6 @@ private:
 
     Routine breakEgg(int egg);
 
-    BetLevels m_levels;
+    BetLevels m_levels{this};
     WinBanner *m_banner = nullptr;
 };

@@ -55,7 +55,7 @@ private:
     void setAutoSpin(bool isOn);
     void tell(const QString &message);
 
-    BetLevels m_levels;
+    BetLevels m_levels{this};
     Toggle *m_fast = nullptr;
     WinBanner *m_banner = nullptr;
     QString m_message;

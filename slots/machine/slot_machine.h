@@ -133,7 +133,7 @@ private:
     void cellsStand();
 
     const SlotValues m_values;
-    BetLevels m_levels;
+    BetLevels m_levels{this};
     LineChoice m_lines;
     Honours *m_honours;
     QVariantList m_payTable;
