@@ -257,7 +257,18 @@ TEST_F(FarAutoPlayTest, WhoTapsUntilItEndsStakesNoMore)
         const qint64 left = chips();
         live(10);
         EXPECT_EQ(chips(), left) << front->code().toStdString();
+
+        click(place);
+        live(1);
+        clickIcon(u"close"_s);
+        EXPECT_TRUE(front->isVisible()) << "its result is on its way";
+        ASSERT_TRUE(waitFor([=] { return !front->isPlaying(); }));
+        live(3); // until he has what he has won
+        const qint64 after = chips();
+        live(10);
+        EXPECT_EQ(chips(), after) << front->code().toStdString();
         clickIcon(u"close"_s);
         live(0.5);
+        EXPECT_FALSE(front->isVisible());
     }
 }

@@ -250,7 +250,11 @@ TEST_F(GoblinsTest, FreeSpinsOfFewerLinesLeadToNoStakeThatHeDidNotMean)
 {
     comeBackToFreeSpinsOnOneLine();
     const qint64 before = chips();
+    const QPointF stop = centre(label(u"Tự quay"_s));
     playFreeSpins();
+    liveUntil([this] { return !game()->isPlaying(); });
+    live(1);
+    click(stop); // before he has seen that it has ended by itself
     live(5);
     EXPECT_FALSE(game()->isAutoSpin()) << "he has seen it play for 100";
     EXPECT_EQ(game()->totalStake(), u"2,000"_s);

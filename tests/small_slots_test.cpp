@@ -79,7 +79,7 @@ void SmallSlotsTest::expectRest(const SmallSlot &slot)
     game()->close();
     EXPECT_TRUE(game()->isVisible()) << "auto-play holds it";
     session().push(OutMessage("GAME.EXIT").writeByte(0).writeLong(0).writeString(game()->code()));
-    ASSERT_TRUE(waitFor([this] { return !game()->isAutoSpin(); }));
+    ASSERT_TRUE(waitFor([this] { return game()->mayLeave(); }));
     game()->close();
     EXPECT_FALSE(game()->isVisible());
     live(3);

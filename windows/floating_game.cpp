@@ -65,7 +65,7 @@ Routine FloatingGame::follow(Routine round)
     setPlaying(false);
     if (!m_isEnding)
         co_return;
-    co_await unscaledSeconds(SecondTapSeconds);
+    co_await unscaledSeconds(StakeSeconds);
     m_isEnding = false;
     Q_EMIT playingChanged();
 }
@@ -78,10 +78,14 @@ void FloatingGame::setPlaying(bool isPlaying)
     Q_EMIT playingChanged();
 }
 
-void FloatingGame::endWithRound()
+void FloatingGame::setAutoSpin(bool isOn)
 {
-    m_isEnding = m_isPlaying;
+    if (m_isAutoSpin == isOn)
+        return;
+    m_isAutoSpin = isOn;
+    m_isEnding = m_isPlaying && !isOn;
     Q_EMIT playingChanged();
+    Q_EMIT autoSpinChanged();
 }
 
 void FloatingGame::askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read)

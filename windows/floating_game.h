@@ -13,6 +13,7 @@ class FloatingGame : public Controller {
     Q_PROPERTY(QString code READ code CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
     Q_PROPERTY(bool playing READ isPlaying NOTIFY playingChanged)
+    Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
     Q_PROPERTY(bool ending MEMBER m_isEnding NOTIFY playingChanged) // auto-play, and its button rests
     Q_PROPERTY(bool refused MEMBER m_isRefused NOTIFY refusedChanged) // what it can't do without
     Q_PROPERTY(bool mayLeave READ mayLeave NOTIFY playingChanged)
@@ -25,6 +26,8 @@ public:
     const QString &title() const { return m_title; }
     // A round is under way, and its controls wait.
     bool isPlaying() const { return m_isPlaying; }
+    // One round follows the other, in the games that can.
+    bool isAutoSpin() const { return m_isAutoSpin; }
     // For what the server has refused.
     Q_INVOKABLE void askAgain() { opened(); }
     // Unless a round holds the player.
@@ -63,6 +66,7 @@ public:
 Q_SIGNALS:
     void titleChanged();
     void playingChanged();
+    void autoSpinChanged();
     void refusedChanged();
     void coveredChanged();
 
@@ -70,8 +74,8 @@ protected:
     // Each time the window is shown, with nothing left of an earlier round.
     virtual void opened() {}
     virtual bool mayClose() const { return !m_isPlaying; }
-    // The player wanted to close it, and it may not.
-    virtual void stayOpen() {}
+    // The player wanted to close it, and it may not. He can soon, if nothing goes on by itself.
+    virtual void stayOpen() { setAutoSpin(false); }
     virtual void leave();
     // The server has put the player out of this game; he may leave at once.
     virtual void closedByServer() {}
@@ -81,8 +85,8 @@ protected:
 
     // One at a time; while one is under way another is dropped.
     void play(Routine round);
-    // Auto-play goes no further than this round. Who taps on until he sees that it has ended means no other one.
-    void endWithRound();
+    // Off, it goes no further than this round. Who taps on until he sees that it has ended means no other one.
+    void setAutoSpin(bool isOn);
 
     // Instead of vanishing.
     void shrinkWhenClosed(double seconds) { m_shrinkSeconds = seconds; }
@@ -110,6 +114,7 @@ private:
     QString m_title;
     double m_shrinkSeconds = 0;
     bool m_isPlaying = false;
+    bool m_isAutoSpin = false;
     bool m_isEnding = false;
     bool m_isClosedByServer = false;
     bool m_isAsked = false; // what is asked once

@@ -63,17 +63,9 @@ void MiniPoker::spin()
 void MiniPoker::changeAutoSpin()
 {
     SoundManager::instance().playUISound(u"mnp_spin_auto"_s);
-    setAutoSpin(!m_isAutoSpin);
-    if (m_isAutoSpin)
+    setAutoSpin(!isAutoSpin());
+    if (isAutoSpin())
         spin();
-}
-
-void MiniPoker::setAutoSpin(bool isOn)
-{
-    m_isAutoSpin = isOn;
-    if (!isOn)
-        endWithRound();
-    Q_EMIT autoSpinChanged();
 }
 
 void MiniPoker::tell(const QString &message)
@@ -86,7 +78,7 @@ Routine MiniPoker::spinOn()
 {
     do {
         co_await spinOnce();
-    } while (m_isAutoSpin);
+    } while (isAutoSpin());
 }
 
 Routine MiniPoker::spinOnce()

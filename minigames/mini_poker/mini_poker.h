@@ -15,7 +15,6 @@ class MiniPoker : public FloatingGame {
     Q_PROPERTY(Toggle *fast MEMBER m_fast)
     Q_PROPERTY(WinBanner *banner MEMBER m_banner)
     Q_PROPERTY(QString message MEMBER m_message NOTIFY messageChanged)
-    Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
 
 public:
     enum class Place { First, Second, Third, Fourth, Fifth };
@@ -25,14 +24,12 @@ public:
     explicit MiniPoker(QQuickItem *parent = nullptr);
 
     BetLevels *levels() { return &m_levels; }
-    bool isAutoSpin() const { return m_isAutoSpin; }
 
     Q_INVOKABLE void spin();
     Q_INVOKABLE void changeAutoSpin();
 
 Q_SIGNALS:
     void messageChanged();
-    void autoSpinChanged();
 
 protected:
     void created() override;
@@ -52,13 +49,11 @@ private:
     Routine spinOnce();
     Routine spinOn();
     Routine showResult(Result result);
-    void setAutoSpin(bool isOn);
     void tell(const QString &message);
 
     BetLevels m_levels{this};
     Toggle *m_fast = nullptr;
     WinBanner *m_banner = nullptr;
     QString m_message;
-    bool m_isAutoSpin = false;
     int m_turningSound = 0;
 };

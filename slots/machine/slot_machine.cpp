@@ -42,24 +42,14 @@ void SlotMachine::spin()
 void SlotMachine::changeAutoSpin()
 {
     m_turningSound = SoundManager::instance().playUISound(u"spin"_s);
-    setAutoSpin(!m_isAutoSpin && mayAutoSpin());
-    if (m_isAutoSpin)
+    setAutoSpin(!isAutoSpin() && mayAutoSpin());
+    if (isAutoSpin())
         spin();
     constexpr double Tapped = 0.1; // is heard even if nothing turns
     callLater(this, Tapped, [this] {
         if (!m_isTurning)
             cellsStand();
     });
-}
-
-void SlotMachine::setAutoSpin(bool isOn)
-{
-    if (m_isAutoSpin == isOn)
-        return;
-    m_isAutoSpin = isOn;
-    if (!isOn)
-        endWithRound();
-    Q_EMIT autoSpinChanged();
 }
 
 void SlotMachine::rest()
@@ -101,7 +91,7 @@ Routine SlotMachine::spinOn()
     bool isPotShown = false;
     do {
         isPotShown = co_await spinOnce();
-    } while (m_isAutoSpin && !isPotShown && mayAutoSpin());
+    } while (isAutoSpin() && !isPotShown && mayAutoSpin());
     if (!isPotShown)
         setAutoSpin(false);
 }
@@ -156,7 +146,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
         if (m_values.onlyEachLine)
             m_show.stop(); // it would be heard
         co_await playBonus(stake, result);
-        if (m_isAutoSpin)
+        if (isAutoSpin())
             co_await seconds(m_values.afterBonus);
         co_return;
     }
@@ -164,7 +154,7 @@ Routine SlotMachine::showResult(Stake stake, SpinResult result)
                          : result.won > 0 || !result.wins.isEmpty() ? m_values.afterWin
                                                                     : m_values.afterMiss;
     // Who switches it off meanwhile has his controls at once.
-    while (m_isAutoSpin && now() < shown + pause)
+    while (isAutoSpin() && now() < shown + pause)
         co_await nextFrame();
 }
 
@@ -210,7 +200,7 @@ Routine SlotMachine::showWins(QList<WinningLine> wins)
 {
     if (wins.isEmpty())
         co_return;
-    if (!m_values.onlyEachLine || m_isAutoSpin) {
+    if (!m_values.onlyEachLine || isAutoSpin()) {
         showTogether(wins);
         if (m_values.linesStay || m_values.onlyEachLine)
             co_return;

@@ -52,7 +52,6 @@ class SlotMachine : public FloatingGame {
     Q_PROPERTY(Honours *honours READ honours CONSTANT)
     // What the symbols pay: for each its picture, and a line for each number of them.
     Q_PROPERTY(QVariantList payTable MEMBER m_payTable NOTIFY payTableChanged)
-    Q_PROPERTY(bool autoSpin READ isAutoSpin NOTIFY autoSpinChanged)
     Q_PROPERTY(int bet READ bet NOTIFY stakeChanged) // on each line, for the next spin
     Q_PROPERTY(QString totalStake READ totalStake NOTIFY stakeChanged)
     Q_PROPERTY(QList<int> playedLines READ playedLines NOTIFY stakeChanged) // free spins keep their own
@@ -64,7 +63,6 @@ public:
     BetLevels *levels() { return &m_levels; }
     LineChoice *lines() { return &m_lines; }
     Honours *honours() { return m_honours; }
-    bool isAutoSpin() const { return m_isAutoSpin; }
     int bet() const { return stake().bet; }
     QString totalStake() const;
     QList<int> playedLines() const { return stake().lines; }
@@ -78,7 +76,6 @@ public:
 Q_SIGNALS:
     void cellsBound();
     void stakeChanged();
-    void autoSpinChanged();
     void payTableChanged();
 
 protected:
@@ -114,7 +111,6 @@ protected:
     };
     static QList<Prize> readPrizes(InMessage &reply);
     void setPayTable(const QList<Prize> &prizes);
-    void setAutoSpin(bool isOn);
     // Nothing shows any more of what was won.
     void clearWin();
     void closedByServer() override { setAutoSpin(false); }
@@ -141,7 +137,6 @@ private:
     WinLines *m_winLines = nullptr;
     WinBanner *m_banner = nullptr;
     Label *m_won = nullptr;
-    bool m_isAutoSpin = false;
     bool m_isTurning = false;
     int m_turningSound = 0;
     RoutineSlot m_show; // goes on when the spin has ended, until the next one
