@@ -14,6 +14,7 @@ static constexpr int TakenRows = 3;
 void ChessBoard::created()
 {
     touch()->draggable = true;
+    touch()->wandering = 40;
     connect(touch(), &Touch::pressed, this, [this] { m_grabbed = squareAt(touch()->point()); });
     connect(touch(), &Touch::clicked, this, &ChessBoard::tap);
     connect(touch(), &Touch::dragBegan, this, &ChessBoard::lift);
@@ -153,14 +154,13 @@ void ChessBoard::tap()
 {
     if (hasJustChanged())
         return;
-    const int square = squareAt(touch()->point());
-    if (m_lastTap.isSecondOn(square))
+    if (m_lastTap.isSecondOn(m_grabbed))
         return;
     const Position::Piece *chosen = seen().find(m_chosen);
-    const Position::Piece *tapped = seen().at(square);
-    if (chosen && m_lit.contains(square)) {
+    const Position::Piece *tapped = seen().at(m_grabbed);
+    if (chosen && m_lit.contains(m_grabbed)) {
         if (isOwn(*chosen))
-            Q_EMIT wished(chosen->square, square);
+            Q_EMIT wished(chosen->square, m_grabbed);
         else
             choose(nullptr);
     } else {
@@ -185,7 +185,7 @@ void ChessBoard::drop()
     if (!lifted)
         return;
     const int square = squareAt(touch()->point());
-    if (!m_lit.contains(square) || hasJustChanged()) {
+    if (!m_lit.contains(square) || touch()->isWhereItPressed() || hasJustChanged()) {
         settle();
         return;
     }

@@ -37,7 +37,7 @@ void Touch::move(int finger, QPointF point)
     if (!draggable)
         return;
     const int threshold = QGuiApplication::styleHints()->startDragDistance();
-    if (!m_dragging && QLineF(m_pressedAt, point).length() >= threshold) {
+    if (!m_dragging && !isWhereItPressed() && QLineF(m_pressedAt, point).length() >= threshold) {
         m_dragging = true;
         m_element->setKeepMouseGrab(true);
         m_element->setKeepTouchGrab(true);
@@ -47,12 +47,19 @@ void Touch::move(int finger, QPointF point)
         Q_EMIT dragged();
 }
 
+bool Touch::isWhereItPressed() const
+{
+    const QPointF from = m_element->mapFromScene(m_pressedAt);
+    return QLineF(from, m_element->mapFromScene(m_point)).length() < wandering;
+}
+
 void Touch::release(int finger, QPointF point)
 {
     if (finger != m_finger)
         return;
     m_point = point;
-    const bool isClick = !m_dragging && m_element->contains(m_element->mapFromScene(point));
+    const bool isThere = isWhereItPressed() || m_element->contains(m_element->mapFromScene(point));
+    const bool isClick = !m_dragging && isThere;
     const QPointer<Touch> alive = this;
     letGo();
     if (alive && isClick && m_element->isEnabled())

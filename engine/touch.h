@@ -33,6 +33,11 @@ public:
     // An element that can't be dragged leaves the movement to the list it lies in.
     bool draggable = false;
 
+    // Units of the element that a finger may wander before it drags. Until then it taps what it came down on.
+    double wandering = 0;
+    // No further away than that: it has come back, or has been cancelled.
+    bool isWhereItPressed() const;
+
     // Pixels that a finger may wander during a tap: about the same way on every screen.
     static int dragThreshold(double dotsPerInch);
 

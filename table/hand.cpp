@@ -6,6 +6,7 @@ static constexpr double CarriedSize = 1.08;
 Hand::Hand(QQuickItem *parent) : Element(parent)
 {
     touch()->draggable = true;
+    touch()->wandering = 40;
     connect(touch(), &Touch::pressed, this, [this] {
         m_pressed = m_isFixed ? nullptr : cardUnderFinger();
         m_pressedSince = FrameClock::instance().unscaledTime();
@@ -173,18 +174,11 @@ void Hand::tap()
         raise(m_pressed, !m_pressed->isRaised);
 }
 
-// A finger that only taps wanders a little, too.
-bool Hand::isWhereItPressed()
-{
-    constexpr double Wandering = 40;
-    return QLineF(m_pressedAt, finger()).length() < Wandering;
-}
-
 void Hand::pickUp()
 {
     constexpr double Hold = 0.25;
     const bool isHeld = FrameClock::instance().unscaledTime() >= m_pressedSince + Hold;
-    if (isWhereItPressed() || (m_inserts && !isHeld))
+    if (m_inserts && !isHeld)
         return;
     m_carried = m_pressed;
     if (!m_carried)
@@ -205,7 +199,7 @@ void Hand::carry()
     if (m_inserts)
         makeRoom();
     else
-        aimAt(isWhereItPressed() ? nullptr : cardUnderFinger()); // there it goes back
+        aimAt(touch()->isWhereItPressed() ? nullptr : cardUnderFinger()); // there it goes back
 }
 
 // Before the first card that lies to the right of the carried one.
@@ -242,7 +236,7 @@ void Hand::drop()
     }
     if (m_inserts)
         raise(m_carried, false);
-    if (m_target && !isWhereItPressed()) // or the touch has been cancelled
+    if (m_target && !touch()->isWhereItPressed()) // or the touch has been cancelled
         m_cards.swapItemsAt(m_cards.indexOf(m_carried), m_cards.indexOf(m_target));
     m_carried = nullptr;
     aimAt(nullptr);

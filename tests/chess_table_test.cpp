@@ -1,6 +1,8 @@
 #include "lobby/tables/table_places.h"
 #include "tests/chess_client.h"
 
+#include <QTest>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -187,6 +189,39 @@ TEST_F(ChessTableTest, TheOwnerStartsAndBothAgreeOnADraw)
         live(3.2);
     }
     EXPECT_EQ(asked, 2);
+}
+
+// It comes down near the edge of a square, and rolls over it.
+TEST_F(ChessTableTest, AFingerThatWandersTapsWhereItCameDown)
+{
+    ASSERT_NO_FATAL_FAILURE(sitWithLan(u"chess"_s));
+    live(0.5);
+    click(u"Bắt đầu"_s);
+    ASSERT_TRUE(live(5, [&] { return isOwnTurn(); }));
+    live(0.5);
+    const QPointF up = (at(20) - at(12)) * 0.32; // 35 units
+    const auto roll = [&](QPointF from, const QList<QPointF> &way) {
+        QTest::mousePress(&window, Qt::LeftButton, {}, from.toPoint());
+        for (const QPointF step : way) {
+            QTest::mouseMove(&window, (from + step).toPoint());
+            frame();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, (from + way.last()).toPoint());
+        live(0.5);
+    };
+    const auto lit = [this] { return chess()->board()->property("targets").toList().size(); };
+    roll(at(12) + up, {up});
+    EXPECT_EQ(lit(), 2);
+    roll(at(12) + up, {up});
+    EXPECT_EQ(lit(), 0) << "he has taken it back";
+    roll(at(6) - up, {-up}); // off the board
+    EXPECT_EQ(lit(), 2);
+    roll(at(12) + up, {4 * up, up}); // he thinks again
+    EXPECT_EQ(lit(), 2);
+    EXPECT_TRUE(showsPiece(12));
+    EXPECT_EQ(position().moves(), 0);
+    roll(at(28) + up, {up});
+    EXPECT_TRUE(live(5, [&] { return position().last().to == 28; }));
 }
 
 TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
