@@ -307,9 +307,9 @@ bool ChessBoard::play(int from, int to, const QList<Position::Change> &changes, 
     m_expected.reset();
     m_position.play(*step, changes);
     promoteIn(m_position);
-    if (m_owner == (step->piece > 0 ? Side::Red : Side::Black))
+    if (m_chosen == step->piece)
         m_chosen = 0;
-    else if (m_owner != Side::None)
+    if (m_owner == (step->piece > 0 ? Side::Black : Side::Red))
         m_othersMove = FrameClock::instance().unscaledTime();
     if (isSeen)
         showFaces(m_position, true);

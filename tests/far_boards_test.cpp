@@ -55,7 +55,7 @@ TEST_F(FarBoardTest, AMoveIsSeenAtOnceAndGoesOutOnce)
     live(3); // he has read it
     EXPECT_FALSE(label(tooEarly));
 
-    tapTwice(11, 27); // Lan thinks
+    click(at(27)); // what he has chosen meanwhile still is, but Lan thinks
     live(0.3);
     EXPECT_TRUE(label(tooEarly));
     EXPECT_TRUE(showsPiece(11));
