@@ -47,6 +47,7 @@ static bool hasGraphicsCard()
 
 int main(int argc, char **argv)
 {
+    qSetMessagePattern(u"%{time yyyy-MM-dd hh:mm:ss.zzz} %{if-category}%{category}: %{endif}%{message}"_s);
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for web pages in the scene
     QGuiApplication application(argc, argv);
     readArguments();

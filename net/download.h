@@ -11,3 +11,6 @@ struct DownloadLimits {
 };
 
 QNetworkReply *startDownload(QNetworkAccessManager &web, const QUrl &address, const DownloadLimits &limits);
+
+// The log is told why, as of every download that fails.
+void breakOff(QNetworkReply *reply, const QString &why);

@@ -3,6 +3,7 @@
 #include "engine/device/options.h"
 #include "engine/device/settings.h"
 #include "tests/client.h"
+#include "tests/log_lines.h"
 
 #include <QDir>
 #include <QStandardPaths>
@@ -103,8 +104,11 @@ TEST_F(BundlesTest, BrokenDownloadCanBeTriedAgain)
     practice.content.breaksOff = false;
     practice.content.missing = 200'000'000;
     const double begin = FrameClock::instance().time();
+    const LogLines log;
     tapDownload(u"bird"_s);
     dismiss(u"Đã xảy ra lỗi từ máy chủ."_s);
+    EXPECT_EQ(log.all.constLast(), u"The download of https://%1/gamedata/data-release-android-bird.dlc has failed: "
+                                   "it is too large"_s.arg(options().downloadHost));
     EXPECT_LT(FrameClock::instance().time() - begin, 9) << "it is too large from the start";
 
     practice.content.missing = 0;

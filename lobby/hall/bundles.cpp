@@ -80,6 +80,7 @@ Routine Bundles::download(QString key)
     QNetworkReply *reply = startDownload(m_web, GameUtil::versionBaseUrl() + file, Limits);
     co_await follow(reply, size, LongestStall);
     if (!reply->isFinished()) {
+        breakOff(reply, u"it has stalled"_s);
         reply->deleteLater();
         reply = startDownload(m_web, GameUtil::bundleCdnUrl() + file, Limits);
         co_await follow(reply, size, FrameStage::Forever);
