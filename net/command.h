@@ -15,6 +15,7 @@ public:
     constexpr explicit Command(quint16 code) : m_code(code) {}
 
     constexpr quint16 code() const { return m_code; }
+    constexpr const char *name() const; // for the log
     constexpr bool operator==(const Command &) const = default;
 
 private:
@@ -118,4 +119,13 @@ constexpr quint16 Command::codeOf(std::string_view name)
             return entry.code;
     }
     throw "no such command";
+}
+
+constexpr const char *Command::name() const
+{
+    for (const CommandEntry &entry : commandTable) {
+        if (entry.code == m_code)
+            return entry.name.data();
+    }
+    return "an unknown command";
 }

@@ -5,6 +5,8 @@
 
 #include <QUrl>
 
+using namespace Qt::StringLiterals;
+
 GameSocket::GameSocket()
 {
     constexpr quint64 LargestMessage = 16 * 1024 * 1024;
@@ -16,8 +18,9 @@ GameSocket::GameSocket()
     connect(&m_socket, &QWebSocket::pong, this,
             [this](quint64, const QByteArray &number) { Q_EMIT answeredPing(number); });
     connect(&m_socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error),
-             this, [this] { lose(m_socket.errorString()); });
-    connect(&m_socket, &QWebSocket::disconnected, this, [this] { lose(m_socket.closeReason()); });
+             this, &GameSocket::lose);
+    // If an error has ended it, that is told only afterwards.
+    connect(&m_socket, &QWebSocket::disconnected, this, &GameSocket::lose, Qt::QueuedConnection);
 }
 
 GameSocket::~GameSocket()
@@ -29,15 +32,27 @@ GameSocket::~GameSocket()
 void GameSocket::open()
 {
     QUrl url;
-    url.setScheme(QStringLiteral("wss"));
+    url.setScheme(u"wss"_s);
     url.setHost(options().serverHost);
     url.setPort(options().serverPort);
-    url.setPath(QStringLiteral("/ws/gameServer"));
+    url.setPath(u"/ws/gameServer"_s);
     m_socket.open(url);
 }
 
-void GameSocket::lose(const QString &reason)
+// What is wrong with a message that can't be taken was written here, and for nobody to read on the screen.
+static bool isFaultOfMessage(QWebSocketProtocol::CloseCode code)
 {
-    if (!std::exchange(m_isLost, true))
-        Q_EMIT lost(reason);
+    using namespace QWebSocketProtocol;
+    return code == CloseCodeProtocolError || code == CloseCodeWrongDatatype || code == CloseCodeTooMuchData;
+}
+
+void GameSocket::lose()
+{
+    if (std::exchange(m_isLost, true))
+        return;
+    const QString reason = m_socket.closeReason();
+    const QWebSocketProtocol::CloseCode code = m_socket.closeCode();
+    const bool isClosed = !reason.isEmpty() || m_socket.error() == QAbstractSocket::UnknownSocketError;
+    Q_EMIT lost(isClosed ? u"closed with code %1 %2"_s.arg(code).arg(reason).trimmed() : m_socket.errorString(),
+                isFaultOfMessage(code) ? QString() : reason);
 }

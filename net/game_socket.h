@@ -21,10 +21,11 @@ Q_SIGNALS:
     void opened();
     void received(const QByteArray &message);
     void answeredPing(const QByteArray &number);
-    void lost(const QString &reason);
+    // Why, for the log, and what the server wrote when it closed the connection.
+    void lost(const QString &why, const QString &farewell);
 
 private:
-    void lose(const QString &reason);
+    void lose();
 
     QWebSocket m_socket;
     bool m_isLost = false;

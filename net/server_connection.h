@@ -94,8 +94,8 @@ public:
     }
 
 Q_SIGNALS:
-    // The player has to log in again.
-    void lost();
+    // The player has to log in again. The server may have written why.
+    void lost(const QString &farewell);
     void refused(Command command, const QString &text);
     // A request has ended without an answer. Who asked may be gone.
     void unanswered(Command command, const QObject *asker);
@@ -157,7 +157,7 @@ private:
     void endUnanswered();
     RoutineHandle ping();
     void showSlowness();
-    void lose();
+    void lose(const QString &why, const QString &farewell = {});
     void dropSocket();
 
     // For the connection to open, for each answer, and for a sign of life while one is awaited. An answer
@@ -176,6 +176,8 @@ private:
     bool m_hasHeard = false; // since the last ping
     bool m_isSlow = false;
     QString m_refusal;
+    QString m_alert; // if that was the server's last message
+    double m_alerted = 0;
     bool m_isConnected = false;
     bool m_isOpening = false;
 };

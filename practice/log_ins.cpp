@@ -34,7 +34,7 @@ static OutMessage welcome(Command command, const Account &account)
 void LogIns::seat(Session &session, Account &account)
 {
     if (Session *elsewhere = m_server->sessionOf(account); elsewhere && elsewhere != &session)
-        elsewhere->abort();
+        elsewhere->putOut(u"Tài khoản của bạn vừa đăng nhập ở nơi khác."_s);
     m_server->bots.greet(account);
     session.account = &account;
 }

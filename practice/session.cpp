@@ -28,6 +28,15 @@ void Session::receive(const QByteArray &bytes)
         m_server->deliver(*this, answer);
 }
 
+void Session::putOut(const QString &reason)
+{
+    m_socket->disconnect(this);
+    m_socket->setParent(m_server); // until the reason has gone out
+    connect(m_socket, &QWebSocket::disconnected, m_socket, &QObject::deleteLater);
+    m_socket->close(QWebSocketProtocol::CloseCodePolicyViolated, reason);
+    Q_EMIT left();
+}
+
 void Session::answer(const OutMessage &message)
 {
     if (!m_habits) {

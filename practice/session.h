@@ -35,6 +35,8 @@ public:
 
     // Ends the connection without a word.
     void abort() { m_socket->abort(); }
+    // The same at once for everybody else, but its player is told why.
+    void putOut(const QString &reason);
 
 Q_SIGNALS:
     void left();

@@ -53,9 +53,10 @@ Dialogs {
         id: disconnected
 
         title: "Mất kết nối"
-        label.text: dialogs.wasIn
-                    ? "Đã mất kết nối với máy chủ.\nVui lòng đăng nhập lại để chơi tiếp."
-                    : "Không kết nối được với máy chủ.\nVui lòng kiểm tra mạng rồi thử lại."
+        label.text: (dialogs.wasIn
+                     ? "Đã mất kết nối với máy chủ.\nVui lòng đăng nhập lại để chơi tiếp."
+                     : "Không kết nối được với máy chủ.\nVui lòng kiểm tra mạng và ngày giờ của máy rồi thử lại.")
+                    + (dialogs.farewell && "\n\n" + dialogs.farewell)
 
         Button {
             text: dialogs.wasIn ? "Đăng nhập lại" : "Thử lại"

@@ -1,5 +1,6 @@
 #include "shell/dialogs.h"
 
+#include "core/formats.h"
 #include "core/global_state.h"
 #include "core/open_table.h"
 #include "engine/device/links.h"
@@ -38,11 +39,12 @@ void Dialogs::show(const Message &message)
     m_error->open();
 }
 
-void Dialogs::tellLost()
+void Dialogs::tellLost(const QString &farewell)
 {
     showProcessing(false); // it would lie over the card
     m_wasIn = GlobalState::isLoggedIn || GlobalState::comesBack;
-    Q_EMIT wasInChanged();
+    m_farewell = GameUtil::stripTags(farewell).trimmed();
+    Q_EMIT hasLost();
     m_disconnected->open();
 }
 

@@ -14,7 +14,8 @@ class Dialogs : public Controller, public Notices {
     Q_PROPERTY(PopUp *error MEMBER m_error)
     Q_PROPERTY(Label *errorText MEMBER m_errorText)
     Q_PROPERTY(PopUp *disconnected MEMBER m_disconnected)
-    Q_PROPERTY(bool wasIn MEMBER m_wasIn NOTIFY wasInChanged) // when the connection was lost
+    Q_PROPERTY(bool wasIn MEMBER m_wasIn NOTIFY hasLost) // when the connection was lost
+    Q_PROPERTY(QString farewell MEMBER m_farewell NOTIFY hasLost)
     Q_PROPERTY(PopUp *question MEMBER m_question)
     Q_PROPERTY(Label *questionText MEMBER m_questionText)
     Q_PROPERTY(Button *confirm MEMBER m_confirm)
@@ -37,8 +38,8 @@ public:
     void showSlowness(bool show) { m_slowness->setVisible(show); }
     void showError(const QString &text) override { tell({text}); }
     void showWarning(const QString &text) override { tell({text, true}); }
-    // That the connection is lost, and how the game begins anew.
-    void tellLost();
+    // That the connection is lost, what the server wrote about it, and how the game begins anew.
+    void tellLost(const QString &farewell);
     Q_INVOKABLE void reconnect() { Shell::instance()->reconnect(); }
 
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) override;
@@ -56,7 +57,7 @@ public:
     bool notEnoughChip(const QString &text);
 
 Q_SIGNALS:
-    void wasInChanged();
+    void hasLost();
 
 protected:
     void created() override;
@@ -75,6 +76,7 @@ private:
     QList<Message> m_waiting; // behind a warning
     PopUp *m_disconnected = nullptr;
     bool m_wasIn = false;
+    QString m_farewell;
     PopUp *m_question = nullptr;
     Label *m_questionText = nullptr;
     Button *m_confirm = nullptr;

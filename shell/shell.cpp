@@ -58,7 +58,8 @@ void Shell::created()
     connect(&server(), &ServerConnection::slowChanged, this,
             [](bool isSlow) { shell<Dialogs>()->showSlowness(isSlow); });
     connect(&server(), &ServerConnection::answeredLate, this, [this] { askWhoPlays(); });
-    connect(&server(), &ServerConnection::lost, this, [] { shell<Dialogs>()->tellLost(); });
+    connect(&server(), &ServerConnection::lost, this,
+            [](const QString &farewell) { shell<Dialogs>()->tellLost(farewell); });
     server().listen("NOTIFY_ALL", this,
                     [](InMessage &push) { shell<JackpotNotice>()->hear(push); });
     hearPushes(this);

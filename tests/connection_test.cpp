@@ -5,6 +5,7 @@
 #include "net/frame_queue.h"
 #include "net/server_connection.h"
 #include "practice/practice_server.h"
+#include "tests/log_lines.h"
 #include "tests/stage.h"
 #include "tests/wire.h"
 
@@ -22,7 +23,7 @@ struct ConnectionTest : StageTest {
         QObject::connect(&server(), &ServerConnection::refused, &owner,
                          [this](Command, const QString &text) { log << text; });
         QObject::connect(&server(), &ServerConnection::lost, &owner,
-                         [this] { log << QStringLiteral("lost"); });
+                         [this](const QString &farewell) { log << QStringLiteral("lost") + farewell; });
     }
     ~ConnectionTest() override { server().close(); }
 
@@ -374,6 +375,56 @@ TEST_F(ConnectionTest, WaitingRequestEndsWithTheConnection)
     practice.dropEverybody();
     logBecomes({QStringLiteral("gone"), QStringLiteral("lost")});
     EXPECT_FALSE(server().isConnected());
+}
+
+// In its close message, or shortly before that in a notice.
+TEST_F(ConnectionTest, WhatTheServerHasWrittenLastIsToldWithTheLoss)
+{
+    const QString reason = QStringLiteral("Nơi khác"), notice = QStringLiteral("Bảo trì");
+    const OutMessage alert = OutMessage("ALERT").writeString(notice);
+    struct Case {
+        QList<OutMessage> pushes;
+        double pause;
+        QString reason;
+        QString farewell;
+    };
+    const Case cases[] = {
+        {{}, 0, reason, reason},
+        {{alert}, 0, reason, reason},
+        {{alert}, 1.5, {}, notice},
+        {{alert}, 2.5, {}, {}},
+        {{alert, OutMessage("PM.UNREAD")}, 0, {}, {}},
+        {{}, 0, {}, {}},
+    };
+    for (const auto &[pushes, pause, reason, farewell] : cases) {
+        for (const OutMessage &push : pushes)
+            answer(push);
+        run(pause);
+        practice.sessions().first()->putOut(reason);
+        logBecomes({QStringLiteral("lost") + farewell});
+        log.clear();
+        connect();
+    }
+}
+
+TEST_F(ConnectionTest, LogSaysWhyWhereAndWhatIsMeant)
+{
+    const LogLines log;
+    ignore("TRANSFER");
+    server().ask(OutMessage("TRANSFER").writeString(QStringLiteral("secret")), &owner, {});
+    run(31);
+    EXPECT_EQ(log.all, QStringList{QStringLiteral("No answer has come: TRANSFER")});
+
+    log.all.clear();
+    QTcpServer nobody;
+    ASSERT_TRUE(nobody.listen(QHostAddress::LocalHost));
+    options().serverPort = nobody.serverPort();
+    nobody.close();
+    server().create();
+    startRoutine(&owner, server().connect());
+    ASSERT_TRUE(waitFor([] { return !server().isConnected(); }));
+    EXPECT_EQ(log.all, QStringList{QStringLiteral("The connection to localhost:%1 is lost: Connection refused")
+                                       .arg(options().serverPort)});
 }
 
 TEST_F(ConnectionTest, UnansweredRequestEndsAlone)

@@ -7,6 +7,7 @@
 #include "shell/refusals.h"
 #include "tests/client.h"
 #include "tests/device.h"
+#include "tests/peer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -37,6 +38,35 @@ TEST_F(DialogsTest, WarningStaysUntilItIsClosed)
         run(0.3);
     }
     EXPECT_FALSE(label(u"Đóng"_s));
+}
+
+TEST_F(DialogsTest, WhoIsPutOutReadsWhy)
+{
+    logIn();
+    bool isFree = false;
+    const auto leaving = QObject::connect(&practice, &PracticeServer::left, &window, [&](const Session *session) {
+        isFree = !practice.sessionOf(*session->account);
+    });
+    const Peer elsewhere(practice, u"demo"_s);
+    QObject::disconnect(leaving);
+    EXPECT_TRUE(isFree) << "his first session has left before the second one is his";
+    ASSERT_TRUE(waitFor(u"Đã mất kết nối với máy chủ.\nVui lòng đăng nhập lại để chơi tiếp.\n\n"
+                        "Tài khoản của bạn vừa đăng nhập ở nơi khác."_s));
+    run(0.3);
+    picture(u"put_out"_s);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; }));
+    run(2); // what he is told first has come
+
+    const QString notice = u"Máy chủ <b>bảo trì</b> đến 5:00.\n"_s;
+    session().push(OutMessage("ALERT").writeString(notice.repeated(30)));
+    run(0.5);
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    picture(u"put_out_at_length"_s);
+    click(u"Đăng nhập lại"_s);
+    ASSERT_TRUE(waitFor([] { return GlobalState::isLoggedIn; })) << "it can still be reached";
 }
 
 TEST_F(DialogsTest, ServerTextDecidesWhatThePlayerSees)

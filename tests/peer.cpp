@@ -43,7 +43,7 @@ InMessage Peer::receive(Command command)
     while (find() == m_received.end() && !longest.hasExpired())
         QCoreApplication::processEvents();
     if (find() == m_received.end()) {
-        ADD_FAILURE() << "No message of command " << command.code();
+        ADD_FAILURE() << "No message of command " << command.name();
         return {};
     }
     const QByteArray message = *find();
