@@ -534,3 +534,18 @@ TEST_F(TableListTest, ChatThatIsClosedHidesNoNews)
     run(0.5);
     EXPECT_TRUE(label(reason));
 }
+
+TEST_F(TableListTest, LeadsBackAlsoWhileItsBetsCome)
+{
+    practice.answerLate("LIST_BET_AMT", 2);
+    load(findGame(u"poker"_s));
+    run(1);
+    const auto *back = search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"back"_s;
+    });
+    ASSERT_TRUE(back);
+    const QPointF place = centre(back);
+    ASSERT_TRUE(waitFor(u"10 K"_s));
+    click(place);
+    EXPECT_TRUE(isAt(u"Lobby"_s));
+}

@@ -12,6 +12,7 @@ class TableList : public TablesScreen {
     Q_PROPERTY(TablePlaces *places READ places CONSTANT)
     Q_PROPERTY(TableEntry *entry READ entry CONSTANT)
     Q_PROPERTY(TableCreation *creation MEMBER m_creation)
+    Q_PROPERTY(QQuickItem *levels MEMBER m_levels)
 
 public:
     explicit TableList(QQuickItem *parent = nullptr);
@@ -33,4 +34,5 @@ private:
     TablePlaces m_places{this};
     TableEntry m_entry{this};
     TableCreation *m_creation = nullptr;
+    QQuickItem *m_levels = nullptr;
 };
