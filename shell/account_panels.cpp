@@ -58,16 +58,27 @@ void AccountPanels::offerToRemember(bool isWanted)
     m_remembers->setChecked(isWanted && s_hasKeyRing);
 }
 
+static bool isSameName(const QString &name, const QString &other)
+{
+    return name.compare(other, Qt::CaseInsensitive) == 0;
+}
+
 void AccountPanels::renewPassword(const Account &account)
 {
-    const auto isOf = [&](const QString &name) {
-        return name.compare(account.name, Qt::CaseInsensitive) == 0;
-    };
-    if (isOf(s_account.name))
+    if (isSameName(s_account.name, account.name))
         s_account.password = account.password;
     const auto remembered = stored<QString>(u"user"_s);
-    if (stored<QString>(u"rememberPass"_s) == u"true" && isOf(remembered))
+    if (stored<QString>(u"rememberPass"_s) == u"true" && isSameName(remembered, account.name))
         Credentials::instance().write(keyOfPassword(remembered), account.password);
+}
+
+AccountPanels::Account AccountPanels::withoutSlips(Account refused)
+{
+    if (!isSameName(refused.name, s_account.name) && !isSameName(refused.name, stored<QString>(u"user"_s)))
+        refused.name = refused.name.trimmed();
+    if (!isSameName(refused.name, s_account.name) || refused.password != s_account.password)
+        refused.password.clear();
+    return refused;
 }
 
 bool AccountPanels::knowsPlayer()
@@ -127,8 +138,11 @@ void AccountPanels::showLogPanel(bool show)
             offerToRemember(keepsPassword());
         }
         // The player may have begun to type meanwhile.
-        if (fields[Field::Password]->text().isEmpty() && fields[Field::Name]->text() == name)
-            fields[Field::Password]->setText(password.value_or(QString()));
+        const bool isUntouched = fields[Field::Password]->text().isEmpty() && fields[Field::Name]->text() == name;
+        if (isUntouched && password && !password->isEmpty()) {
+            s_account = {name, *password};
+            fields[Field::Password]->setText(*password);
+        }
     }});
 }
 

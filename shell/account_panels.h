@@ -37,13 +37,16 @@ public:
         QString name;
         QString password;
     };
-    // With which the player is in, or nothing where he needed none. It is kept as long as the game runs,
-    // and the password beyond that only if he wants it.
+    // With which the player is in, or was before, or nothing where he needed none. It is kept as long as the
+    // game runs, and the password beyond that only if he wants it.
     static void remember(const Account &account, bool keepsPassword = false);
     static const Account &account() { return s_account; }
     static bool keepsPassword();
     // It has a new password: if it is the remembered one, it stays so.
     static void renewPassword(const Account &account);
+    // What needn't be typed again after a refusal, which may pass: a password that has let him in, and a name
+    // without the blanks of a pasted one, unless his own has some.
+    static Account withoutSlips(Account refused);
     // Somebody with an account has played here, and as a guest he would be a stranger.
     static bool knowsPlayer();
     // He has closed a panel instead: whoever comes next begins with nothing of his.

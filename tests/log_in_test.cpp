@@ -28,9 +28,13 @@ struct LogInTest : ClientTest {
         click(placeholder);
         type(text);
     }
-    static QString password()
+    static QString textOf(AccountPanels::Field field) { return shell<AccountPanels>()->fields[field]->text(); }
+    static QString password() { return textOf(AccountPanels::Field::Password); }
+    void replace(AccountPanels::Field field, const QString &text)
     {
-        return shell<AccountPanels>()->fields[AccountPanels::Field::Password]->text();
+        click(shell<AccountPanels>()->fields[field]);
+        QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
+        type(text);
     }
     const Toggle &remembers() const
     {
@@ -105,9 +109,7 @@ TEST_F(LogInTest, NewPlayerRegistersAndHisPasswordIsRemembered)
     fill(u"Nhập lại mật khẩu"_s, u"bi mát"_s);
     click(u"Đăng ký"_s);
     picture(u"registration"_s);
-    click(shell<AccountPanels>()->fields[AccountPanels::Field::RepeatedPassword]);
-    QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
-    type(u"bi mat"_s);
+    replace(AccountPanels::Field::RepeatedPassword, u"bi mat"_s);
     click(u"Đăng ký"_s);
     ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
     EXPECT_FALSE(label(u"Chơi ngay"_s));
@@ -218,8 +220,9 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
     EXPECT_EQ(fields->mid(3, 4), QStringList({u"demo"_s, u"123456"_s, u"VANTARO"_s, u"VN"_s}));
     picture(u"log_in_not_let_back"_s);
     EXPECT_TRUE(label(u"Nhớ mật khẩu"_s));
-    EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::Name]->text(), u"demo"_s);
-    fill(u"Mật khẩu"_s, u"654321"_s);
+    EXPECT_EQ(textOf(AccountPanels::Field::Name), u"demo"_s);
+    EXPECT_EQ(password(), u"123456"_s) << "the server may still hold his old session";
+    replace(AccountPanels::Field::Password, u"654321"_s);
     startAnew();
     EXPECT_EQ(password(), u"654321"_s) << "he has another one by now";
 }
@@ -434,6 +437,52 @@ TEST_F(LogInTest, WrongPasswordIsTypedAgainWithoutTheRest)
     click(u"Đăng nhập"_s);
     ASSERT_TRUE(isLoggedIn(u"demo"_s));
     EXPECT_EQ(stored<QString>(u"rememberPass"_s), u"false"_s) << "as he chose at first";
+}
+
+TEST_F(LogInTest, RefusalKeepsWhatHasLetHimIn)
+{
+    practice.accounts.add(u"binh "_s, u"123456"_s);
+    LobbyGate::instance()->doLogin(u"Binh "_s, u"123456"_s, false);
+    ASSERT_TRUE(isLoggedIn(u"binh "_s));
+    practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
+    startAnew();
+    dismiss(u"Thử lại sau"_s);
+    const struct {
+        QString name, password, keptName, keptPassword;
+    } attempts[] = {
+        {u"binh "_s, u"123456"_s, u"binh "_s, u"123456"_s},
+        {u"binh "_s, u"654321"_s, u"binh "_s, {}},
+        {u" NgocLan "_s, u"123456"_s, u"NgocLan"_s, {}},
+    };
+    const auto attemptAll = [&](bool isStranger) {
+        for (const auto &attempt : attempts) {
+            replace(AccountPanels::Field::Name, attempt.name);
+            replace(AccountPanels::Field::Password, attempt.password);
+            practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
+            click(u"Đăng nhập"_s);
+            dismiss(u"Thử lại sau"_s);
+            EXPECT_EQ(textOf(AccountPanels::Field::Name), attempt.keptName);
+            EXPECT_EQ(password(), isStranger ? QString() : attempt.keptPassword);
+        }
+    };
+    attemptAll(false);
+    clickIcon(u"close"_s);
+    run(0.5);
+    open(u"Đăng nhập"_s);
+    attemptAll(true); // but his name is remembered
+}
+
+TEST_F(LogInTest, RefusalKeepsTheRememberedPassword)
+{
+    Credentials::use<KeyRing>();
+    KeyRing::secrets[u"password/demo"_s] = u"123456"_s; // of an earlier run
+    store(u"user"_s, u"demo"_s);
+    open(u"Đăng nhập"_s);
+    practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
+    click(u"Đăng nhập"_s);
+    dismiss(u"Thử lại sau"_s);
+    click(u"Đăng nhập"_s);
+    EXPECT_TRUE(isLoggedIn(u"demo"_s));
 }
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)

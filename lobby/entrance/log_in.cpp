@@ -285,6 +285,15 @@ void LogIn::send(const OutMessage &request, const ServerConnection::Handler &onR
     });
 }
 
+void LogIn::askAgain(const AccountPanels::Account &account, bool keepsPassword, RequestEnd how)
+{
+    const auto openForm = [=] { shell<AccountPanels>()->askAgain(account, keepsPassword); };
+    if (how == RequestEnd::Lost)
+        s_reopenForm = openForm;
+    else
+        openForm();
+}
+
 // How every log-in ends, whatever way it took.
 void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bool keepsPassword)
 {
@@ -313,15 +322,9 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
                                   "còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
         }
     }, [=](RequestEnd how) {
-        if (command != Command("LOGIN_EX"))
-            return;
-        const bool isWrong = how == RequestEnd::Refused;
-        const AccountPanels::Account typed{account.name, isWrong ? QString() : account.password};
-        const auto askAgain = [=] { shell<AccountPanels>()->askAgain(typed, keepsPassword); };
-        if (how == RequestEnd::Lost)
-            s_reopenForm = askAgain;
-        else
-            askAgain();
+        const bool isRefused = how == RequestEnd::Refused;
+        if (command == Command("LOGIN_EX"))
+            askAgain(isRefused ? AccountPanels::withoutSlips(account) : account, keepsPassword, how);
     });
 }
 

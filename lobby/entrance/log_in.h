@@ -51,6 +51,8 @@ private:
     Routine countryFound();
     void send(const OutMessage &request, const ServerConnection::Handler &onReply,
               const ServerConnection::EndHandler &onFailed = {});
+    // At once, or after the new connection.
+    static void askAgain(const AccountPanels::Account &account, bool keepsPassword, RequestEnd how);
     void enter(OutMessage &request, const AccountPanels::Account &account = {},
                bool keepsPassword = false);
     void askForgottenPassword();
