@@ -215,6 +215,12 @@ void AccountPanels::doReg()
         lobby->doReg(fields[Field::NewName]->text(), password);
 }
 
+void AccountPanels::endRegistration(const Account &account)
+{
+    s_account = account;
+    showRegPanel(false);
+}
+
 void AccountPanels::showPassLostPanel()
 {
     if (LobbyGate *lobby = LobbyGate::instance())

@@ -60,6 +60,8 @@ public:
 
     Q_INVOKABLE void showRegPanel(bool show);
     Q_INVOKABLE void doReg();
+    // He has an account now, as far as is known.
+    void endRegistration(const Account &account);
 
     // By a web page, or by an SMS that the player sends.
     Q_INVOKABLE void showPassLostPanel();

@@ -487,17 +487,18 @@ TEST_F(LogInTest, RefusalKeepsTheRememberedPassword)
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
 {
+    practice.leaveUnanswered("REGISTER_ACCOUNT_EX");
     const QString notice = u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu vừa đặt."_s;
     for (const bool isLost : {false, true}) {
-        const auto registrations = countOf("REGISTER_ACCOUNT_EX");
+        const QString name = isLost ? u"ngocmai "_s : u"ngoclan"_s;
         open(u"Đăng ký"_s);
-        fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+        fill(u"Tên tài khoản"_s, name);
         fill(u"Mật khẩu"_s, u"bi mat"_s);
         fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
         click(u"Đăng ký"_s);
         type(u"x"_s); // behind the waiting sign
-        EXPECT_EQ(shell<AccountPanels>()->fields[AccountPanels::Field::RepeatedPassword]->text(), u"bi mat"_s);
-        ASSERT_TRUE(waitFor([=] { return *registrations == 1; }));
+        EXPECT_EQ(textOf(AccountPanels::Field::RepeatedPassword), u"bi mat"_s);
+        ASSERT_TRUE(waitFor([&] { return practice.accounts.find(name); }));
         if (isLost) {
             startAnew(u"Thử lại"_s);
         } else {
@@ -508,12 +509,33 @@ TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
         picture(u"registration_open"_s);
         click(u"Đóng"_s);
         run(0.3);
-        clickIcon(u"close"_s);
+        startAnew(u"Thử lại"_s);
+        run(0.5);
+        EXPECT_FALSE(label(notice)) << "it is told once";
+        practice.refuseNext("LOGIN_EX", u"Thử lại sau"_s);
+        click(u"Đăng nhập"_s);
+        dismiss(u"Thử lại sau"_s);
+        click(u"Đăng nhập"_s);
+        ASSERT_TRUE(isLoggedIn(name)) << "by what he has typed";
+        Shell::instance()->restart();
         run(0.5);
     }
-    startAnew(u"Thử lại"_s);
-    run(0.5);
-    EXPECT_FALSE(label(notice)) << "it is told once";
+}
+
+TEST_F(LogInTest, RegistrationThatNeverWentOutIsSentFromItsForm)
+{
+    open(u"Đăng ký"_s);
+    fill(u"Tên tài khoản"_s, u"NgocLan"_s);
+    fill(u"Mật khẩu"_s, u"bi mat"_s);
+    fill(u"Nhập lại mật khẩu"_s, u"bi mat"_s);
+    click(u"Đăng ký"_s);
+    practice.dropEverybody();
+    ASSERT_TRUE(QTest::qWaitFor([] { return !server().isOpen(); })); // the clock of the game stands still
+    comeBack(u"Thử lại"_s);
+    EXPECT_FALSE(label(u"Đóng"_s)) << "nothing is open";
+    ASSERT_FALSE(practice.accounts.find(u"ngoclan"_s));
+    click(u"Đăng ký"_s);
+    EXPECT_TRUE(isLoggedIn(u"ngoclan"_s));
 }
 
 TEST_F(LogInTest, DoubleTapsSendOneRequest)

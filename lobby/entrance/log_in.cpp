@@ -104,6 +104,7 @@ void LogIn::doLogin(const QString &name, const QString &password, bool remember)
 Routine LogIn::logInToAccount(QString name, QString password, bool remember)
 {
     GlobalState::loginType = u"log"_s;
+    s_mayBeRegistered = false; // he is about to find out
     co_await server().connect();
     OutMessage request("LOGIN_EX");
     request.writeAscii(clientVersionTag()).writeAscii(Language).writeByte(0);
@@ -229,11 +230,16 @@ Routine LogIn::registerAccount(QString name, QString password)
     request.writeAscii(GameUtil::brandTag).writeAscii(name.toLower()).writeAscii(password);
     request.writeAscii(u"0"_s).writeString(m_deviceId);
     const bool isSent = server().isOpen();
+    const AccountPanels::Account account{name, password};
     send(request, [=, this](InMessage &) {
-        shell<AccountPanels>()->showRegPanel(false);
+        shell<AccountPanels>()->endRegistration(account);
         doLogin(name, password, true);
     }, [=](RequestEnd how) {
         s_mayBeRegistered = isSent && (how == RequestEnd::Lost || how == RequestEnd::Unanswered);
+        if (!s_mayBeRegistered)
+            return;
+        shell<AccountPanels>()->endRegistration(account);
+        askAgain(account, true, how);
         tellOpenRegistration();
     });
 }
