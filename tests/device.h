@@ -9,13 +9,21 @@
 // A device with a key ring, which the tests themselves run without.
 struct KeyRing : Credentials {
     static inline QHash<QString, QString> secrets;
-    bool isLocked = false;
+    bool isMissing = false;
+    int cancellations = 0; // of the next questions for its password
+
+    bool opens() { return !cancellations || !cancellations--; }
 
     void read(const QString &key, const Callback<std::optional<QString>> &answer) override
     {
-        answer(isLocked ? std::nullopt : std::optional(secrets.value(key)));
+        answer(isMissing ? std::nullopt : std::optional(opens() ? secrets.value(key) : QString()));
     }
-    void write(const QString &key, const QString &secret) override { secrets[key] = secret; }
+    void write(const QString &key, const QString &secret, const Callback<> &done) override
+    {
+        if (opens())
+            secrets[key] = secret;
+        done();
+    }
 };
 
 // Notes what other programs were to open.

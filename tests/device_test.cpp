@@ -112,11 +112,52 @@ TEST_F(DeviceTest, DeviceIdLastsAsLongAsItsKeyRing)
     auto &keyRing = Credentials::use<KeyRing>();
     const QString id = deviceId();
     EXPECT_EQ(id.size(), 32);
+    EXPECT_TRUE(Device::instance().keepsId());
     EXPECT_EQ(deviceId(), id);
-    keyRing.isLocked = true;
+    keyRing.isMissing = true;
     EXPECT_NE(deviceId(), id);
-    keyRing.isLocked = false;
+    EXPECT_FALSE(Device::instance().keepsId() || Device::instance().hasClosedRing());
+    keyRing.isMissing = false;
     EXPECT_EQ(deviceId(), id);
+    Credentials::use<Credentials>();
+}
+
+// It seems to be empty until he answers the question for its password.
+TEST_F(DeviceTest, ClosedKeyRingDoesntLoseTheDeviceId)
+{
+    auto &keyRing = Credentials::use<KeyRing>();
+    const QString id = deviceId();
+    for (const int cancellations : {1, 2, 3, 100}) {
+        keyRing.cancellations = cancellations;
+        const QString used = deviceId();
+        const bool isOpened = cancellations == 1;
+        EXPECT_EQ(used == id, isOpened) << cancellations;
+        EXPECT_EQ(Device::instance().keepsId(), isOpened) << cancellations;
+        EXPECT_EQ(Device::instance().hasClosedRing(), !isOpened) << cancellations;
+        keyRing.cancellations = 0;
+        Device::instance().id({&owner, [&](const QString &answer) { EXPECT_EQ(answer, used); }});
+        EXPECT_EQ(deviceId(), id) << "in the next run";
+    }
+    Credentials::use<Credentials>();
+}
+
+TEST_F(DeviceTest, WhoAsksForTheDeviceIdMeanwhileGetsTheSame)
+{
+    struct SlowRing : KeyRing {
+        QList<Callback<std::optional<QString>>> questions;
+        void read(const QString &, const Callback<std::optional<QString>> &answer) override
+        {
+            questions << answer;
+        }
+    };
+    const auto &keyRing = Credentials::use<SlowRing>();
+    Device::use<Device>();
+    QStringList answers;
+    for (int askers = 0; askers < 2; ++askers)
+        Device::instance().id({&owner, [&](const QString &id) { answers << id; }});
+    ASSERT_EQ(keyRing.questions.size(), 1);
+    keyRing.questions.constFirst()(u"ab"_s);
+    EXPECT_EQ(answers, QStringList({u"ab"_s, u"ab"_s}));
     Credentials::use<Credentials>();
 }
 

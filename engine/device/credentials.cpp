@@ -17,7 +17,7 @@ void Credentials::read(const QString &key, const Callback<std::optional<QString>
     job->start();
 }
 
-void Credentials::write(const QString &key, const QString &secret)
+void Credentials::write(const QString &key, const QString &secret, const Callback<> &done)
 {
     QKeychain::Job *job = nullptr;
     if (secret.isEmpty()) {
@@ -28,5 +28,6 @@ void Credentials::write(const QString &key, const QString &secret)
         job = writing;
     }
     job->setKey(key);
+    QObject::connect(job, &QKeychain::Job::finished, [done] { done(); });
     job->start();
 }

@@ -8,9 +8,11 @@
 // The device itself and the application as it is installed there.
 class Device : public QObject, public DeviceService<Device> {
 public:
-    // Random, and the same in every run; without a key ring, in this run only.
+    // Random, and the same in every run if the key ring keeps it, else in this run only.
     void id(const Callback<QString> &answer);
-    bool keepsId() const { return m_keepsId; } // once it is known
+    // Once the id is known. A ring that has stayed closed may keep the one of former runs.
+    bool keepsId() const { return m_keepsId; }
+    bool hasClosedRing() const { return m_hasClosedRing; }
 
     virtual QString applicationVersion() const;
     virtual QString packageId() const;
@@ -23,7 +25,13 @@ public:
     virtual void keepAwake();
 
 private:
+    void findId(const std::function<void()> &ifNone);
+    void keep(const QString &key, const QString &secret, const std::function<void(bool isKept)> &then);
+    void setId(const QString &id, bool isKept);
+
     QString m_id;
+    QList<Callback<QString>> m_askers; // while it isn't known
     bool m_keepsId = false;
+    bool m_hasClosedRing = false;
     bool m_awake = false;
 };
