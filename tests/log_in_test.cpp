@@ -307,6 +307,19 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
     dismiss(notice);
 }
 
+// It may keep the account that he had before.
+TEST_F(LogInTest, GuestIsToldThatHisKeyRingStayedClosed)
+{
+    Credentials::use<KeyRing>().cancellations = 100;
+    click(u"Chơi ngay"_s);
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Nếu máy đã lưu tài "
+                           "khoản khách của bạn: tắt game, mở lại và nhập mật khẩu chùm khóa (keyring) khi "
+                           "được hỏi."_s;
+    ASSERT_TRUE(waitFor(notice));
+    run(0.5);
+    picture(u"guest_with_closed_key_ring"_s);
+}
+
 TEST_F(LogInTest, WhoHasNoAccountPlaysFromTheFormToo)
 {
     clickIcon(u"tlmn"_s);

@@ -324,8 +324,11 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
         shell<AccountPanels>()->showLogPanel(false);
         m_lobby->playerLoggedIn();
         if (isGuest && !comesBack && !Device::instance().keepsId()) {
-            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn lần sau "
-                                  "còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s);
+            const QString wayOut = Device::instance().hasClosedRing()
+                ? u"Nếu máy đã lưu tài khoản khách của bạn: tắt game, mở lại và nhập mật khẩu chùm khóa "
+                  "(keyring) khi được hỏi."_s
+                : u"Muốn lần sau còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s;
+            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. "_s + wayOut);
         }
     }, [=](RequestEnd how) {
         const bool isRefused = how == RequestEnd::Refused;
