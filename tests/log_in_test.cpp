@@ -5,6 +5,7 @@
 #include "engine/device/settings.h"
 #include "engine/device/social.h"
 #include "engine/scenes.h"
+#include "lobby/settings/setting_control.h"
 #include "net/server_connection.h"
 #include "shell/account_panels.h"
 #include "tests/client.h"
@@ -65,6 +66,12 @@ struct LogInTest : ClientTest {
         click(button);
         ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
         run(0.3);
+    }
+    void logOut()
+    {
+        shell<SettingControl>()->openSettingPanel();
+        run(0.4);
+        open(u"Đăng xuất"_s);
     }
     // What the client sends from now on, field by field; every request is refused.
     std::shared_ptr<QStringList> fieldsOf(Command command, const char *layout)
@@ -289,9 +296,10 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
     EXPECT_TRUE(isLoggedIn(guest)) << "in one tap";
     EXPECT_FALSE(label(u"Đóng"_s));
     EXPECT_EQ(Shell::instance()->countryCode, u"VN"_s);
-    Shell::instance()->restart();
+    ASSERT_TRUE(waitFor([] { return GlobalState::chipBalance > 0; }));
+    logOut();
     run(0.5);
-    EXPECT_TRUE(label(u"Chơi ngay"_s)) << "he has logged out";
+    EXPECT_TRUE(label(u"Chơi ngay"_s)) << "he loses nothing, and isn't asked";
     click(u"Chơi ngay"_s);
     EXPECT_TRUE(isLoggedIn(guest));
 }
@@ -305,6 +313,19 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
     run(0.5);
     picture(u"guest_without_account"_s);
     dismiss(notice);
+
+    logOut();
+    picture(u"guest_logs_out"_s);
+    const QString question = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Bạn có chắc chắn muốn "
+                             "đăng xuất không?"_s;
+    ASSERT_TRUE(label(question));
+    click(u"Không"_s);
+    run(0.5);
+    EXPECT_TRUE(GlobalState::isLoggedIn);
+    logOut();
+    click(u"Đồng ý"_s);
+    run(0.5);
+    EXPECT_FALSE(GlobalState::isLoggedIn);
 }
 
 // It may keep the account that he had before.

@@ -1,7 +1,10 @@
 #include "lobby/settings/setting_control.h"
 
+#include "core/global_state.h"
 #include "core/lost_match.h"
+#include "core/notices.h"
 #include "core/sound_manager.h"
+#include "engine/device/device.h"
 #include "engine/scenes.h"
 #include "engine/tween.h"
 #include "lobby/hall/lobby_control.h"
@@ -70,7 +73,14 @@ void SettingControl::writeFeedback()
 void SettingControl::logOut()
 {
     close();
-    lostMatch.reset();
-    server().close();
-    Shell::instance()->restart();
+    const auto leave = [] {
+        lostMatch.reset();
+        server().close();
+        Shell::instance()->restart();
+    };
+    const bool isGuest = GlobalState::loginType.isEmpty();
+    if (!isGuest || Device::instance().keepsId() || !GlobalState::chipBalance)
+        return leave();
+    GameUtil::showConfirm(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Bạn có chắc chắn muốn "
+                          "đăng xuất không?"_s, {this, leave});
 }
