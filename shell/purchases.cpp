@@ -123,6 +123,13 @@ bool Purchases::isRefusalNews()
     return m_recharges.isEmpty() || isNews(m_recharges.first().purchase.receipt);
 }
 
+void Purchases::tellRefusal(const QString &reason)
+{
+    const QString code =
+        m_recharges.isEmpty() ? QString() : u"\nMã giao dịch "_s + m_recharges.first().transactionId;
+    GameUtil::showWarning(reason + code);
+}
+
 static QJsonObject object(const QJsonValue &json)
 {
     return QJsonDocument::fromJson(json.toString().toUtf8()).object();
@@ -140,7 +147,7 @@ void Purchases::redeem(const Purchase &purchase)
     const QString transactionId = receipt[u"TransactionID"_s].toString();
     if (token.isEmpty() || transactionId.isEmpty()) {
         if (isNews(purchase.receipt))
-            GameUtil::showMessage(u"Giao dịch không thành công"_s);
+            GameUtil::showWarning(u"Giao dịch không thành công"_s);
         return;
     }
     OutMessage request("RECHARGE_BY_IAP_ANDROID");
@@ -165,7 +172,7 @@ void Purchases::sendFirst()
         if (reply.isOk()) {
             Store::instance().confirm(recharge.purchase);
             forgetBuyer(recharge.purchase);
-            GameUtil::showMessage(
+            GameUtil::showWarning(
                 u"Giao dịch thành công. Tài khoản của bạn được cộng %1 Gold. Mã giao dịch %2"_s.arg(
                     GameUtil::formatMoney(gold), recharge.transactionId));
         }

@@ -24,6 +24,7 @@ public:
     void restore(const Callback<int> &answer);
     // That the receipt on its way was refused. True once for each.
     bool isRefusalNews();
+    void tellRefusal(const QString &reason);
 
 Q_SIGNALS:
     void underWayChanged();

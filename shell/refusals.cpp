@@ -55,6 +55,10 @@ static void tellOf(Command command, const QString &reason)
 {
     const QString text =
         reason.isEmpty() ? u"Không thực hiện được. Vui lòng thử lại sau."_s : reason;
+    if (command == "RECHARGE_BY_IAP_ANDROID") {
+        shell<Purchases>()->tellRefusal(text);
+        return;
+    }
     if (command == "TAIXIU.BET" || command == "BAUCUA.BET") {
         Q_EMIT shell<Shortcuts>()->betRefused(command, text);
         return;

@@ -124,7 +124,7 @@ TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
     practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
     shell<Purchases>()->sendPending(); // as every log-in does
     run(1);
-    EXPECT_FALSE(label(refusal));
+    EXPECT_FALSE(label(u"Đóng"_s));
     practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
     click(u"Khôi phục giao dịch"_s);
     ASSERT_TRUE(waitForNotice(refusal)) << "he has asked";
@@ -216,19 +216,26 @@ TEST_F(PurchasesTest, ReceiptOfAnUnknownBuyerIsForWhoeverPlays)
     EXPECT_EQ(chipsOf(u"lan"_s), Start + 52'000);
 }
 
-TEST_F(PurchasesTest, TwoReceiptsGoOutOneAfterTheOther)
+TEST_F(PurchasesTest, ReceiptsGoOutOneAfterTheOtherAndHeReadsOfEach)
 {
+    const QString refused = refusal + u"\nMã giao dịch "_s;
     open();
-    for (const QString &gold : {u"52,000 Gold"_s, u"110,000 Gold"_s}) {
-        practice.refuseNext("RECHARGE_BY_IAP_ANDROID", u"Thử lại sau"_s);
+    for (const QString &gold : {u"52,000 Gold"_s, u"110,000 Gold"_s, u"225,000 Gold"_s}) {
+        practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
         buy(gold);
-        ASSERT_TRUE(waitForNotice(u"Thử lại sau"_s));
+        ASSERT_TRUE(waitForNotice(refused));
         close();
     }
-    practice.answerLate("RECHARGE_BY_IAP_ANDROID", 0.3);
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
     click(u"Khôi phục giao dịch"_s);
-    EXPECT_TRUE(waitFor([&] { return chips == Start + 162'000; }));
-    EXPECT_TRUE(waitForNotice(u"Giao dịch thành công."_s));
+    EXPECT_TRUE(waitFor([&] { return chips == Start + 277'000; }));
+    run(0.5);
+    const QString success = u"Giao dịch thành công. Tài khoản của bạn được cộng %1 Gold. Mã giao dịch "_s;
+    for (const QString &notice : {refused, success.arg(u"225,000"_s), success.arg(u"52,000"_s)}) {
+        EXPECT_TRUE(waitForNotice(notice)) << notice.toStdString();
+        close();
+    }
+    EXPECT_FALSE(label(u"Đóng"_s));
 }
 
 TEST_F(PurchasesTest, NothingMoreIsBoughtUntilThePurchaseIsCredited)
