@@ -107,14 +107,15 @@ TEST_F(CashOutTest, CardIsPaidForAndItsCodeArrives)
     answer(u"Đồng ý"_s);
     ASSERT_TRUE(waitFor(u"Yêu cầu này đã xử lý xong, không hủy được nữa"_s));
     answer(u"Đóng"_s);
-    openTab(u"Vừa đổi"_s, u"demo"_s);
-    picture(u"cash_out_list"_s);
-    openTab(u"Lịch sử"_s, u"XEM"_s);
+    EXPECT_TRUE(isInRow(u"Đã đổi"_s, u"VNP 100,000 VND"_s)) << "it was too late";
     clickRow(u"VNP 100,000 VND"_s);
     EXPECT_TRUE(waitForNotice(u"Thẻ VNP 100,000 VND\nMã thẻ: "_s));
     run(0.3);
     picture(u"cash_out_result"_s);
     EXPECT_EQ(chips + practice.cashOut.chips(), Start);
+    answer(u"Đóng"_s);
+    openTab(u"Vừa đổi"_s, u"demo"_s);
+    picture(u"cash_out_list"_s);
 }
 
 TEST_F(CashOutTest, CancellationKeepsToItsRequest)

@@ -2,6 +2,16 @@
 
 using namespace Qt::StringLiterals;
 
+// What can't be cancelled may have been carried out meanwhile.
+void CashOutPanel::created()
+{
+    TabbedPanel::created();
+    connect(&server(), &ServerConnection::refused, this, [this](Command command) {
+        if (command == "CASH_OUT.CANCEL" && isOpen() && tab() == u"HIS" && !isSliding())
+            fetch(tab());
+    });
+}
+
 void CashOutPanel::opened()
 {
     setTabs({{u"CARD"_s, u"Thẻ cào"_s},

@@ -34,6 +34,7 @@ Q_SIGNALS:
     void policyChanged();
 
 protected:
+    void created() override;
     void opened() override;
     void fetch(const QString &key) override;
 
