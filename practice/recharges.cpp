@@ -86,7 +86,7 @@ void Recharges::takeCard(Session &session, InMessage &request)
 {
     const QString network = request.readAscii();
     const QString code = request.readAscii();
-    request.readAscii(); // serial
+    const QString serial = request.readAscii();
     const QString price = request.readAscii();
     const auto pack = std::find_if(packs.cbegin(), packs.cend(), [&](const Pack &pack) {
         return QString::number(pack.price) == price;
@@ -106,8 +106,8 @@ void Recharges::takeCard(Session &session, InMessage &request)
         gold     ? u"được nạp thành công. Bạn nhận được %1 Gold."_s.arg(digits.toString(gold))
         : isGood ? u"không nạp được: thẻ này đã dùng rồi"_s
                  : u"không nạp được: mã thẻ không đúng"_s;
-    const QString mail =
-        u"Thẻ %1 mệnh giá %2 VND %3"_s.arg(network, digits.toString(pack->price), outcome);
+    const QString mail = u"Thẻ %1 số seri %2 mệnh giá %3 VND %4"_s.arg(
+        network, serial, digits.toString(pack->price), outcome);
     constexpr double CheckSeconds = 2;
     m_server->timetable.after(CheckSeconds, this, [=, this, account = session.account] {
         if (gold)

@@ -108,7 +108,7 @@ TEST_F(RechargeTest, CardIsCreditedOnceAndMailSaysSo)
     run(0.3);
     picture(u"recharge_card"_s);
     chooseFaceValue(u"50K"_s);
-    const QString card = u"Thẻ VTT mệnh giá 50,000 VND "_s;
+    const QString card = u"Thẻ VTT số seri 123456789 mệnh giá 50,000 VND "_s;
     const QString credited = card + u"được nạp thành công. Bạn nhận được 52,000 Gold."_s;
     const struct { QString code, mail; qint64 chips; } cards[] = {
         {u"8812345678"_s, credited, Start + 52'000},
@@ -149,6 +149,7 @@ TEST_F(RechargeTest, CardThatCannotBeRightStaysWithThePlayer)
         {u"12345678"_s, u"1"_s, serialFault},
         {u"1234567890123456"_s, u"8812345678"_s, serialFault},
         {u"123456789"_s, u"881234567"_s, codeFault},
+        {u"123456789"_s, u"88 123 4567"_s, codeFault},
         {u"123456789012345"_s, u"8812345678123456"_s, codeFault},
         {u"123456789"_s, u"8812345678"_s, u"Vui lòng chọn mệnh giá thẻ nạp"_s}};
     for (const auto &[serial, code, fault] : cards) {
@@ -200,7 +201,7 @@ TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeHasChosenAndTyped)
     run(0.5);
     click(u"VNP"_s);
     chooseFaceValue(u"50K"_s);
-    writeCard(u"123456789"_s, u"8812345678"_s);
+    writeCard(u"123 456 789 "_s, u" 88 1234 5678"_s); // as it is printed
     const auto *page = shell<RechargePanel>()->findChild<CardPage *>();
     const auto *request = page->property("request").value<ListRequest *>();
     ASSERT_TRUE(request->isUnderWay());
@@ -236,7 +237,10 @@ TEST_F(RechargeTest, GiftCodeCountsOnce)
     picture(u"recharge_gift"_s);
     click(u"Nhận quà"_s);
     dismiss(u"Vui lòng nhập giftcode"_s);
-    write(u"Nhập giftcode"_s, u"TANTHU"_s);
+    write(u"Nhập giftcode"_s, u"  "_s);
+    click(u"Nhận quà"_s);
+    dismiss(u"Vui lòng nhập giftcode"_s);
+    fields()[0]->setText(u" TANTHU\u00A0"_s);
     practice.answerLate("RECHARGE_BY_GIFT_CODE", 0.5);
     click(u"Nhận quà"_s);
     click(u"Nhận quà"_s);

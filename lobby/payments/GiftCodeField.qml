@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// Gift codes are capitals. What the player types is sent as it is.
+// Gift codes are capitals. What the player types keeps its case.
 InputField {
     placeholder: "Nhập giftcode"
     keyboard: Qt.ImhNoPredictiveText | Qt.ImhPreferUppercase

@@ -78,14 +78,22 @@ static QString lengthFault(const QString &what, const QString &text, CardPage::L
     return u"%1 có độ dài trong khoảng %2 - %3"_s.arg(what).arg(lengths.least).arg(lengths.most);
 }
 
+// Cards are printed with blanks, which don't count.
+static QString readNumber(const InputField *field)
+{
+    return field->text().removeIf([](QChar letter) { return letter.isSpace(); });
+}
+
 QString CardPage::faultOf(const Network &network) const
 {
-    QString fault = lengthFault(u"Seri"_s, m_serial->text(), network.serialLengths);
+    const QString serial = readNumber(m_serial);
+    const QString code = readNumber(m_code);
+    QString fault = lengthFault(u"Seri"_s, serial, network.serialLengths);
     if (fault.isEmpty())
-        fault = lengthFault(u"Mã thẻ"_s, m_code->text(), network.codeLengths);
+        fault = lengthFault(u"Mã thẻ"_s, code, network.codeLengths);
     if (fault.isEmpty() && m_faceValue->index() == 0)
         fault = u"Vui lòng chọn mệnh giá thẻ nạp"_s;
-    if (fault.isEmpty() && !fitsAsciiField(m_serial->text() + m_code->text()))
+    if (fault.isEmpty() && !fitsAsciiField(serial + code))
         fault = u"Seri và mã thẻ chỉ gồm chữ không dấu và số"_s;
     return fault;
 }
@@ -101,7 +109,7 @@ void CardPage::submit()
         return;
     }
     OutMessage card("RECHARGE_BY_SC_EX");
-    card.writeAscii(network.code).writeAscii(m_code->text()).writeAscii(m_serial->text());
+    card.writeAscii(network.code).writeAscii(readNumber(m_code)).writeAscii(readNumber(m_serial));
     card.writeAscii(QString::number(m_offer.faceValues[m_faceValue->index() - 1].price));
     server().tell(card, this);
     GameUtil::showMessage(

@@ -5,8 +5,9 @@
 
 using namespace Qt::StringLiterals;
 
-void GiftCode::redeem(const QString &code, const QString &success)
+void GiftCode::redeem(const QString &typed, const QString &success)
 {
+    const QString code = typed.trimmed();
     if (code.isEmpty()) {
         GameUtil::showMessage(u"Vui lòng nhập giftcode"_s);
         return;

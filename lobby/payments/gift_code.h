@@ -10,8 +10,8 @@ public:
     using QObject::QObject;
 
     Payment *payment() { return &m_payment; }
-    // Between the code and the amount stand the words of the panel that asks.
-    void redeem(const QString &code, const QString &success);
+    // Blanks around it don't count. Between the code and the amount stand the words of the panel that asks.
+    void redeem(const QString &typed, const QString &success);
 
 private:
     Payment m_payment;
