@@ -107,7 +107,7 @@ TEST_F(CashOutTest, CardIsPaidForAndItsCodeArrives)
     answer(u"Đồng ý"_s);
     ASSERT_TRUE(waitFor(u"Yêu cầu này đã xử lý xong, không hủy được nữa"_s));
     answer(u"Đóng"_s);
-    EXPECT_TRUE(isInRow(u"Đã đổi"_s, u"VNP 100,000 VND"_s)) << "it was too late";
+    EXPECT_TRUE(waitFor([&] { return isInRow(u"Đã đổi"_s, u"VNP 100,000 VND"_s); }));
     clickRow(u"VNP 100,000 VND"_s);
     EXPECT_TRUE(waitForNotice(u"Thẻ VNP 100,000 VND\nMã thẻ: "_s));
     run(0.3);
