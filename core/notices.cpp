@@ -15,10 +15,10 @@ void GameUtil::showMessage(const QString &text)
     }
 }
 
-void GameUtil::showWarning(const QString &text)
+void GameUtil::showWarning(const QString &text, const Callback<> &onClosed)
 {
     if (Notices *shell = notices())
-        shell->showWarning(text);
+        shell->showWarning(text, onClosed);
 }
 
 void GameUtil::showConfirm(const QString &question, const Callback<> &onConfirm, const QString &answer)

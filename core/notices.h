@@ -13,7 +13,7 @@ public:
 
     virtual void showProcessing(bool show) = 0;
     virtual void showError(const QString &text) = 0;
-    virtual void showWarning(const QString &text) = 0;
+    virtual void showWarning(const QString &text, const Callback<> &onClosed) = 0;
     // A newer question replaces an older one together with its action. When the owner of the action
     // is gone, the question goes as well.
     virtual void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &answer) = 0;
@@ -23,7 +23,7 @@ namespace GameUtil {
 
 void showMessage(const QString &text);
 // About his money: it stays until he has closed it, and other messages wait behind it.
-void showWarning(const QString &text);
+void showWarning(const QString &text, const Callback<> &onClosed = {nullptr, {}});
 void showConfirm(const QString &question, const Callback<> &onConfirm,
                  const QString &answer = QStringLiteral("Đồng ý"));
 // In the browser. If that can't be, the player reads why.

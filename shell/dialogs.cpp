@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 void Dialogs::created()
 {
     connect(m_error, &PopUp::closed, this, [this] {
-        m_isWarning = false;
+        std::exchange(m_shown, {}).onClosed();
         if (!m_waiting.isEmpty())
             show(m_waiting.takeFirst());
     });
@@ -26,7 +26,7 @@ void Dialogs::showProcessing(bool show)
 
 void Dialogs::tell(const Message &message)
 {
-    if (m_isWarning || !m_waiting.isEmpty())
+    if (m_shown.isWarning || !m_waiting.isEmpty())
         m_waiting << message;
     else
         show(message);
@@ -34,7 +34,7 @@ void Dialogs::tell(const Message &message)
 
 void Dialogs::show(const Message &message)
 {
-    m_isWarning = message.isWarning;
+    m_shown = message;
     m_errorText->setText(message.text);
     m_error->open();
 }

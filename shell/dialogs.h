@@ -37,7 +37,7 @@ public:
     // What the player waits for may still come.
     void showSlowness(bool show) { m_slowness->setVisible(show); }
     void showError(const QString &text) override { tell({text}); }
-    void showWarning(const QString &text) override { tell({text, true}); }
+    void showWarning(const QString &text, const Callback<> &onClosed) override { tell({text, true, onClosed}); }
     // That the connection is lost, what the server wrote about it, and how the game begins anew.
     void tellLost(const QString &farewell);
     Q_INVOKABLE void reconnect() { Shell::instance()->reconnect(); }
@@ -66,13 +66,14 @@ private:
     struct Message {
         QString text;
         bool isWarning = false;
+        Callback<> onClosed{nullptr, {}};
     };
     void tell(const Message &message);
     void show(const Message &message);
 
     PopUp *m_error = nullptr;
     Label *m_errorText = nullptr;
-    bool m_isWarning = false;
+    Message m_shown;
     QList<Message> m_waiting; // behind a warning
     PopUp *m_disconnected = nullptr;
     bool m_wasIn = false;

@@ -212,7 +212,7 @@ TEST_F(CashOutTest, RefusedExchangeCostsNothingAndALostOneStaysOpen)
         answer(u"Đăng nhập lại"_s);
         ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
         logIn();
-        ASSERT_TRUE(waitFor(u"Chưa rõ kết quả đổi thẻ. Giao dịch có thể đã xong, "
+        ASSERT_TRUE(waitFor(u"Chưa rõ kết quả đổi thẻ VTT 100,000 VND. Giao dịch có thể đã xong, "
                             "hãy kiểm tra số dư và lịch sử đổi thưởng trước khi thử lại."_s))
             << bytes;
         run(0.3);

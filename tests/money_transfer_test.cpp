@@ -197,7 +197,7 @@ TEST_F(MoneyTransferTest, OutcomeIsOpenWhenTheAnswerIsLost)
     click(u"Đăng nhập lại"_s);
     ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
     logIn();
-    dismiss(u"Chưa rõ kết quả chuyển Gold. Giao dịch có thể đã xong, hãy "
+    dismiss(u"Chưa rõ kết quả chuyển 1,000 Gold cho lan. Giao dịch có thể đã xong, hãy "
             "kiểm tra số dư và hòm thư trước khi thử lại."_s);
     EXPECT_EQ(account(u"lan"_s).chips, 501'000);
 }

@@ -7,7 +7,7 @@ namespace {
 struct Shell : Notices {
     void showProcessing(bool show) override { log << QStringLiteral("processing %1").arg(show); }
     void showError(const QString &text) override { log << text; }
-    void showWarning(const QString &text) override { log << text; }
+    void showWarning(const QString &text, const Callback<> &) override { log << text; }
     void showQuestion(const QString &question, const Callback<> &onConfirm, const QString &) override
     {
         log << question;

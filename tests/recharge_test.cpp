@@ -1,5 +1,6 @@
 #include "core/global_state.h"
 #include "engine/device/links.h"
+#include "engine/device/settings.h"
 #include "engine/drop_down.h"
 #include "engine/input_field.h"
 #include "engine/scenes.h"
@@ -227,6 +228,39 @@ TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)
     run(35);
     EXPECT_EQ(cards, 2);
     EXPECT_FALSE(label(u"Đóng"_s));
+    EXPECT_EQ(storedValue(u"openPayments"_s).toList(), QVariantList()) << "the server has them";
+}
+
+TEST_F(RechargeTest, CardThatMayBeLostIsNamedWithoutItsCode)
+{
+    for (const bool isCutOff : {true, false}) { // or the server answers nothing
+        practice.on("RECHARGE_BY_SC_EX", [=, this](Session &, InMessage &) {
+            if (isCutOff)
+                practice.dropEverybody();
+            else
+                practice.leaveUnanswered("GET_CURRENT_PATH");
+        });
+        open();
+        ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
+        chooseFaceValue(u"50K"_s);
+        writeCard(u"123456789"_s, u"8812345678"_s);
+        click(u"Nạp thẻ"_s);
+        run(0.1);
+        EXPECT_TRUE(label(underWay));
+        const QString noted = QDebug::toString(storedValue(u"openPayments"_s));
+        EXPECT_TRUE(noted.contains(u"123456789"_s));
+        EXPECT_FALSE(noted.contains(u"8812345678"_s));
+        if (isCutOff) {
+            ASSERT_TRUE(waitFor([] { return !server().isOpen(); }));
+            Shell::instance()->restart();
+            ASSERT_TRUE(waitFor([] { return server().isOpen(); }));
+            logIn();
+        } else {
+            run(31);
+        }
+        dismiss(u"Chưa rõ kết quả nạp thẻ VTT 50,000 VND, seri 123456789. Giao dịch có thể đã xong, hãy kiểm "
+                "tra số dư và hòm thư trước khi thử lại."_s);
+    }
 }
 
 TEST_F(RechargeTest, GiftCodeCountsOnce)

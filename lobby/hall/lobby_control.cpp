@@ -4,7 +4,7 @@
 #include "core/sound_manager.h"
 #include "engine/scenes.h"
 #include "lobby/entrance/version_check.h"
-#include "lobby/payments/payment.h"
+#include "lobby/payments/open_payments.h"
 #include "shell/purchases.h"
 
 static const SceneName lobby{QStringLiteral("Lobby"), QStringLiteral("qrc:/Lobby/LobbyScene.qml")};
@@ -54,7 +54,7 @@ void LobbyControl::showPlayer()
     if (!GlobalState::isLoggedIn)
         return;
     m_welcome.greetPlayer();
-    Payment::tellOpenOutcome();
+    shell<OpenPayments>()->tell();
 }
 
 void LobbyControl::playerLoggedIn()

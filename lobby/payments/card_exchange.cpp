@@ -54,20 +54,21 @@ void CardExchange::askToExchange(int row)
     const Offer offer = m_offers->at(row);
     const auto network = std::find_if(m_networks.cbegin(), m_networks.cend(),
                                       [this](const Network &each) { return each.code == m_network; });
+    const QString purpose = u"đổi thẻ %1 %2 VND"_s.arg(network->name, GameUtil::formatMoney(offer.faceValue));
     m_question = std::make_unique<QObject>();
     GameUtil::showConfirm(u"Bạn có chắc chắn muốn dùng %1 Gold đổi thẻ %2\nmệnh giá %3VND?"_s.arg(
                               GameUtil::formatMoneyFull(offer.price), network->name,
                               QString::number(offer.faceValue)),
                           {m_question.get(), [=, this, code = m_network] {
-                              exchange(code, offer.faceValue);
+                              exchange(code, offer.faceValue, purpose);
                           }});
 }
 
-void CardExchange::exchange(const QString &network, qint32 faceValue)
+void CardExchange::exchange(const QString &network, qint32 faceValue, const QString &purpose)
 {
     OutMessage request("CASH_OUT.EXCHANGE_ITEM");
     request.writeAscii(network).writeInt(faceValue);
-    m_payment.send(request, u"đổi thẻ"_s, &Payment::showAnswer, Payment::CashOutHistory);
+    m_payment.send(request, purpose, &Payment::showAnswer, Payment::CashOutHistory);
 }
 
 QVariantList CardExchange::networks() const

@@ -43,7 +43,7 @@ Q_SIGNALS:
 
 private:
     void setNetwork(const QString &code);
-    void exchange(const QString &network, qint32 faceValue);
+    void exchange(const QString &network, qint32 faceValue, const QString &purpose);
     QVariantList networks() const;
     QVariant offers() const;
     Payment *payment() { return &m_payment; }

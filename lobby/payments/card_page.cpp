@@ -4,6 +4,8 @@
 #include "core/content.h"
 #include "core/formats.h"
 #include "core/notices.h"
+#include "lobby/payments/open_payments.h"
+#include "lobby/payments/payment.h"
 
 using namespace Qt::StringLiterals;
 
@@ -98,6 +100,30 @@ QString CardPage::faultOf(const Network &network) const
     return fault;
 }
 
+// Some servers never say anything to a card. But one that answers what goes out behind it has got it.
+void CardPage::send(const OutMessage &card, const QString &purpose)
+{
+    const qint64 number = shell<OpenPayments>()->begin(purpose, Payment::Balance);
+    const auto end = [=](const auto &) { shell<OpenPayments>()->end({number}, true); };
+    server().tell(card, this, end, end);
+    m_underWay << number;
+    askWhetherItHasThem();
+}
+
+void CardPage::askWhetherItHasThem()
+{
+    const auto end = [this](bool isAnswered) {
+        shell<OpenPayments>()->end(std::exchange(m_underWay, {}), isAnswered);
+    };
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, [=](InMessage &) { end(true); },
+                        [=, this](RequestEnd how) {
+        if (how == RequestEnd::Replaced)
+            askWhetherItHasThem();
+        else
+            end(how == RequestEnd::Refused);
+    });
+}
+
 void CardPage::submit()
 {
     if (!request()->isAnswered() || m_offer.networks.isEmpty() || !server().isOpen())
@@ -109,9 +135,11 @@ void CardPage::submit()
         return;
     }
     OutMessage card("RECHARGE_BY_SC_EX");
-    card.writeAscii(network.code).writeAscii(readNumber(m_code)).writeAscii(readNumber(m_serial));
-    card.writeAscii(QString::number(m_offer.faceValues[m_faceValue->index() - 1].price));
-    server().tell(card, this);
+    const QString serial = readNumber(m_serial);
+    card.writeAscii(network.code).writeAscii(readNumber(m_code)).writeAscii(serial);
+    const qint32 price = m_offer.faceValues[m_faceValue->index() - 1].price;
+    card.writeAscii(QString::number(price));
+    send(card, u"nạp thẻ %1 %2 VND, seri %3"_s.arg(network.name, GameUtil::formatMoney(price), serial));
     GameUtil::showMessage(
         u"Hệ thống đang xử lý. Thông tin sẽ được gửi vào hòm thư của bạn."_s);
     clear();

@@ -50,10 +50,13 @@ private:
     void show(const Offer &offer);
     void clear();
     QString faultOf(const Network &network) const;
+    void send(const OutMessage &card, const QString &purpose);
+    void askWhetherItHasThem();
 
     InputField *m_serial = nullptr;
     InputField *m_code = nullptr;
     DropDown *m_faceValue = nullptr; // behind the hint to choose one
     NetworkChoice m_networks;
     Offer m_offer;
+    QSet<qint64> m_underWay; // cards among the open payments
 };

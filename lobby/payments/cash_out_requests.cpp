@@ -32,18 +32,18 @@ void CashOutRequests::askToCancel(int row)
     m_question = std::make_unique<QObject>();
     GameUtil::showConfirm(u"Bạn có chắc chắn muốn hủy yêu cầu đổi thưởng thẻ "_s + request.title
                               + u" không?"_s,
-                          {m_question.get(), [=, this] { cancel(request.id); }});
+                          {m_question.get(), [=, this] { cancel(request); }});
 }
 
-void CashOutRequests::cancel(qint32 id)
+void CashOutRequests::cancel(const Request &request)
 {
     const auto onReply = [=, this](InMessage &reply) {
-        m_cancelled << id;
+        m_cancelled << request.id;
         Q_EMIT cancelledChanged();
         Payment::showAnswer(reply);
     };
-    m_payment.send(OutMessage("CASH_OUT.CANCEL").writeInt(id), u"hủy yêu cầu đổi thưởng"_s, onReply,
-                   Payment::CashOutHistory);
+    m_payment.send(OutMessage("CASH_OUT.CANCEL").writeInt(request.id),
+                   u"hủy yêu cầu đổi thưởng thẻ "_s + request.title, onReply, Payment::CashOutHistory);
 }
 
 QVariant CashOutRequests::rows() const

@@ -34,7 +34,7 @@ Q_SIGNALS:
     void cancelledChanged();
 
 private:
-    void cancel(qint32 id);
+    void cancel(const Request &request);
     QVariant rows() const;
     Payment *payment() { return &m_payment; }
 

@@ -43,7 +43,8 @@ void MoneyTransfer::transfer()
         GameUtil::showMessage(u"Chưa chuyển Gold: tên tài khoản chỉ gồm chữ không dấu, số và ký hiệu"_s);
         return;
     }
-    m_payment.send(OutMessage("TRANSFER").writeAscii(recipient).writeLong(*gold), u"chuyển Gold"_s,
+    const QString purpose = u"chuyển %1 Gold cho %2"_s.arg(GameUtil::formatMoney(*gold), recipient);
+    m_payment.send(OutMessage("TRANSFER").writeAscii(recipient).writeLong(*gold), purpose,
                    [=, this](InMessage &) {
                        GameUtil::showMessage(u"Bạn đã chuyển thành công %1 Gold cho tài khoản %2"_s.arg(
                            GameUtil::formatMoney(*gold), recipient));
