@@ -220,9 +220,15 @@ TEST_F(RechargeTest, NobodyWaitsForTheAnswerToACard)
     open();
     ASSERT_TRUE(waitFor(u"Nạp thẻ"_s));
     chooseFaceValue(u"50K"_s);
+    const auto askAlso = [this] { server().askQuietly(OutMessage("GET_CURRENT_PATH"), &window, {}); };
+    practice.answerLate("GET_CURRENT_PATH", 20);
+    askAlso();
     for (const QString &code : {u"8812345678"_s, u"8812345679"_s}) {
         writeCard(u"123456789"_s, code);
         click(u"Nạp thẻ"_s);
+        askAlso();
+        run(0.1);
+        EXPECT_TRUE(label(underWay));
         dismiss(underWay);
     }
     run(35);
