@@ -118,7 +118,7 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
 
     click(u"1K"_s);
     click(u"Cá"_s);
-    click(u"Cược lại"_s);
+    click(u"Như cũ"_s);
     click(u"x2"_s);
     EXPECT_EQ(shown()[Face::Fish], u"01K"_s) << "neither throws away what he has laid out";
     EXPECT_EQ(shown()[Face::Rooster], u"0"_s);
@@ -127,7 +127,7 @@ TEST_F(BauCuaTest, EachDieWithItsPicturePaysOnce)
     click(u"Xóa"_s);
 
     // What he had bet lies there again, at once or doubled, and is lost.
-    click(u"Cược lại"_s);
+    click(u"Như cũ"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"50K"_s);
     click(u"x2"_s);
     EXPECT_EQ(shown()[Face::Rooster], u"100K"_s);
@@ -145,7 +145,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     const qint64 before = chips();
     click(u"5K"_s);
     click(u"Cua"_s);
-    click(u"Cược lại"_s);
+    click(u"Như cũ"_s);
     EXPECT_EQ(shown()[Face::Crab], u"05K"_s) << "he has yet to bet";
     practice.refuseNext("BAUCUA.BET", u"Máy chủ đang bận"_s);
     click(u"Xác nhận"_s);
@@ -169,7 +169,7 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     click(u"Hươu"_s);
     click(u"Xác nhận"_s);
     EXPECT_TRUE(label(u"Không đủ tiền cược."_s));
-    click(u"Cược lại"_s);
+    click(u"Như cũ"_s);
     EXPECT_EQ(shown()[Face::Deer], u"10,000K"_s) << "the last round's bets don't come over accepted ones";
     click(u"Xóa"_s);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);
@@ -185,6 +185,24 @@ TEST_F(BauCuaTest, OnlyWhatWasSentAndAcceptedIsBooked)
     click(u"Hươu"_s);
     EXPECT_EQ(shown()[Face::Deer], u"0"_s);
     EXPECT_EQ(chips(), before - 10'000);
+}
+
+TEST_F(BauCuaTest, WhoeverLaysOutBetsIsToldOnceARoundToConfirmThem)
+{
+    const QString hint = u"Bấm Xác nhận để hoàn tất đặt cược"_s;
+    click(u"1K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Fish, 1'000}}));
+    for (const QString &button : {u"Như cũ"_s, u"x2"_s}) {
+        nextRound();
+        click(button);
+        EXPECT_TRUE(label(hint)) << button.toStdString();
+        live(2.1);
+        click(u"Xóa"_s);
+        click(button);
+        EXPECT_FALSE(label(hint)) << button.toStdString();
+    }
 }
 
 struct FarBauCuaTest : FarLine, BauCuaTest {};

@@ -107,7 +107,7 @@ BauCua {
                 Button {
                     implicitWidth: 140
                     enabled: game.betting && game.canRepeat
-                    text: "Cược lại"
+                    text: "Như cũ"
                     fontSize: 30
                     face: Theme.quietFace
                     onClicked: game.repeatLast()

@@ -103,9 +103,6 @@ void BauCua::lay(int face)
         m_notice->tell(u"Hãy chọn chip để đặt"_s, NoticeSeconds);
         return;
     }
-    if (!m_hasHint)
-        m_notice->tell(u"Bấm Xác nhận để hoàn tất đặt cược"_s, NoticeSeconds);
-    m_hasHint = true;
     BetRound::Stakes stakes = m_laid;
     stakes[face] += m_chip;
     layOut(stakes);
@@ -139,6 +136,8 @@ void BauCua::layOut(const BetRound::Stakes &stakes)
         m_notice->tell(u"Tổng cược quá lớn"_s, NoticeSeconds);
         return;
     }
+    if (!stakes.isEmpty() && !std::exchange(m_hasHint, true))
+        m_notice->tell(u"Bấm Xác nhận để hoàn tất đặt cược"_s, NoticeSeconds);
     m_laid = stakes;
     Q_EMIT stakesChanged();
 }
