@@ -64,6 +64,7 @@ public:
     static const QStringList cannedStatusLines;
 
     static bool isProfileKnown() { return !accountName.isEmpty(); }
+    static bool hasVerifiedPhone() { return phoneNumber.trimmed().size() > 6; }
     static void setMoney(Money kind, qint64 amount);
     static void chooseAvatar(const QString &source);
     static void setUnread(int letters);

@@ -433,6 +433,11 @@ TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
     run(0.5);
     EXPECT_TRUE(label(wayToGold));
     picture(u"tables_no_gold"_s);
+    GlobalState::phoneNumber = u"0912345678"_s;
+    Q_EMIT GlobalState::events().playerChanged();
+    EXPECT_TRUE(label(u"Hết Gold?\nChạm + để nạp Gold."_s)) << "free ones are for who verifies his phone";
+    picture(u"tables_no_gold_verified"_s);
+    GlobalState::phoneNumber.clear();
     practice.portal.isUnderReview = true;
     clickIcon(u"back"_s);
     ASSERT_TRUE(waitFor([] { return GlobalState::storeReviewMode; }));

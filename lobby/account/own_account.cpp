@@ -104,9 +104,7 @@ bool OwnAccount::isFromSocialNetwork()
 
 QString OwnAccount::phone() const
 {
-    constexpr int Shortest = 7;
-    const QString &number = GlobalState::phoneNumber;
-    return m_isKnown && number.trimmed().size() >= Shortest ? number : QString();
+    return m_isKnown && GlobalState::hasVerifiedPhone() ? GlobalState::phoneNumber : QString();
 }
 
 bool OwnAccount::isUnderReview()

@@ -18,8 +18,7 @@ void FreeChips::created()
 
 void FreeChips::opened()
 {
-    constexpr int ShortestPhoneNumber = 7;
-    m_verification->setVisible(GlobalState::phoneNumber.size() < ShortestPhoneNumber);
+    m_verification->setVisible(!GlobalState::hasVerifiedPhone());
 }
 
 void FreeChips::close()

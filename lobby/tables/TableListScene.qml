@@ -30,16 +30,23 @@ TableList {
             Button {
                 readonly property var bet: tables.places.suggestion
 
-                visible: !tables.places.showsWayToGold
+                visible: !tables.places.wayToGold
                 enabled: bet.isOpen ?? false
                 text: "Chơi ngay " + (bet.amount ?? "")
                 stakes: true
                 onClicked: tables.entry.enterTable(bet.button)
             },
-            Label {
-                visible: tables.places.showsWayToGold
+            Well {
+                visible: wayToGold.text
+                width: wayToGold.implicitWidth + 2 * Theme.gap
                 height: Theme.touch
-                text: "Hết Gold?\nRa sảnh, chạm Nhận Gold."
+
+                Label {
+                    id: wayToGold
+
+                    anchors { fill: parent; leftMargin: Theme.gap }
+                    text: tables.places.wayToGold
+                }
             }
         ]
 

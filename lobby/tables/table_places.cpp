@@ -114,9 +114,12 @@ QVariantMap TablePlaces::suggestion() const
     return m_betAmounts.isEmpty() ? QVariantMap() : bet(offeredLevel());
 }
 
-bool TablePlaces::showsWayToGold() const
+QString TablePlaces::wayToGold() const
 {
-    return !m_betAmounts.isEmpty() && !hasOpenBet() && !GlobalState::storeReviewMode;
+    if (m_betAmounts.isEmpty() || hasOpenBet() || GlobalState::storeReviewMode)
+        return {};
+    return GlobalState::hasVerifiedPhone() ? u"Hết Gold?\nChạm + để nạp Gold."_s // he has had his free ones
+                                           : u"Hết Gold?\nRa sảnh, chạm Nhận Gold."_s;
 }
 
 bool TablePlaces::takeNewsOfTooDearTable()

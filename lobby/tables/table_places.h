@@ -14,7 +14,7 @@ class TablePlaces : public QObject {
     QML_ANONYMOUS
     Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
     Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
-    Q_PROPERTY(bool showsWayToGold READ showsWayToGold NOTIFY zonesChanged)
+    Q_PROPERTY(QString wayToGold READ wayToGold NOTIFY suggestionChanged)
     Q_PROPERTY(bool hasFailed MEMBER m_hasFailed NOTIFY failedChanged)
 
 public:
@@ -60,7 +60,7 @@ private:
     QVariantMap bet(int level) const;
     QVariantList zones() const;
     QVariantMap suggestion() const;
-    bool showsWayToGold() const;
+    QString wayToGold() const; // empty while a bet is open to him
 
     bool m_wasTooDear = std::exchange(wasTooDear, false);
     QStringList m_way; // the places that are still ahead
