@@ -74,7 +74,7 @@ void CashOut::exchange(Session &session, InMessage &request)
     m_server->timetable.after(Seconds, this, [=, this] { carryOut(id); });
     session.answer(Session::answerTo("CASH_OUT.EXCHANGE_ITEM")
                        .writeString(u"Đã nhận yêu cầu đổi thẻ %1. Mã thẻ sẽ có trong mục Lịch sử sau "
-                                    "ít phút."_s.arg(title)));
+                                    "1 phút."_s.arg(title)));
 }
 
 void CashOut::carryOut(int id)

@@ -15,7 +15,7 @@ Events::Events(PracticeServer *server)
            "• Minipoker: thùng phá sảnh 10 đến A.\n"
            "• Cao Thấp: bốn lá đầu toàn A.\n"
            "• Vòng Quay May Mắn: kim dừng ở ô hũ.\n"
-           "• Đập Trứng: đập đúng quả có hũ.\n"
+           "• Đập Trứng: đập ra hũ.\n"
            "• Các máy quay hình: một dòng toàn hình nổ hũ.\n\n"
            "Minipoker, Cao Thấp và máy quay hình có hũ riêng cho mỗi mức cược."_s},
       }

@@ -5,7 +5,7 @@
 using namespace Qt::StringLiterals;
 
 Portal::Portal(PracticeServer *server)
-    : headlines{u"Tặng bạn ba lượt ở Vòng Quay May Mắn, lượt nào cũng trúng Gold!"_s,
+    : headlines{u"Vòng Quay May Mắn tặng người mới ba lượt, lượt nào cũng trúng!"_s,
                 u"Minipoker: thùng phá sảnh 10 đến A là nổ hũ!"_s}
     , m_server(server)
 {

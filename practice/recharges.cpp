@@ -53,16 +53,15 @@ void Recharges::tellCards(Session &session)
         "Giftcode để thử: %2."_s.arg(GoodCard, giftCodes().join(u", "_s))));
 }
 
-static QString smsText(const Session &session, qint32 price)
-{
-    return u"NAP VTR %1 %2"_s.arg(price / 1000).arg(session.account->name);
-}
+// It never hears of an SMS: who sends one all the same must not reach anybody, or pay for it.
+static const QString SmsText = u"KHONG GUI TIN NAY"_s;
+static const QString SmsNumber = u"0"_s;
 
 void Recharges::tellSms(Session &session)
 {
     OutMessage answer = Session::answerTo("GET_SMS_RECHARGE_DATA").writeByte(int(packs.size()));
     for (const Pack &pack : std::as_const(packs)) {
-        answer.writeAscii(smsText(session, pack.price)).writeAscii(u"8000"_s);
+        answer.writeAscii(SmsText).writeAscii(SmsNumber);
         answer.writeString(QString::number(pack.gold)).writeString(QString::number(pack.price));
     }
     session.answer(answer);
@@ -75,8 +74,8 @@ void Recharges::tellSmsPlus(Session &session)
     for (const Network &network : std::as_const(networks)) {
         answer.writeAscii(network.code).writeString(network.name).writeByte(int(packs.size()));
         for (const Pack &pack : std::as_const(packs)) {
-            answer.writeAscii(network.code + u' ' + smsText(session, pack.price));
-            answer.writeAscii(u"9029"_s).writeInt(pack.price).writeInt(pack.gold);
+            answer.writeAscii(SmsText).writeAscii(SmsNumber);
+            answer.writeInt(pack.price).writeInt(pack.gold);
         }
     }
     session.answer(answer);

@@ -13,7 +13,9 @@ void Transfers::transfer(Session &session, InMessage &request)
     Account &sender = *session.account;
     Account *recipient = accounts.find(request.readAscii());
     const qint64 amount = request.readLong();
-    if (!request.isOk() || !recipient || recipient == &sender) {
+    if (recipient == &sender) {
+        session.refuse("TRANSFER", QStringLiteral("Hãy nhập tên tài khoản khác"));
+    } else if (!request.isOk() || !recipient) {
         session.refuse("TRANSFER", QStringLiteral("Không tìm thấy tài khoản nhận Gold"));
     } else if (amount < 1) {
         session.refuse("TRANSFER", QStringLiteral("Số Gold chuyển phải từ 1 trở lên"));

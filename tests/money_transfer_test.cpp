@@ -149,6 +149,7 @@ TEST_F(MoneyTransferTest, WhatCannotBeSentIsRefused)
         {u"Lân"_s, u"1000"_s,
          u"Chưa chuyển Gold: tên tài khoản chỉ gồm chữ không dấu, số và ký hiệu"_s},
         {u"nobody"_s, u"1000"_s, u"Không tìm thấy tài khoản nhận Gold"_s},
+        {u"demo"_s, u"1000"_s, u"Hãy nhập tên tài khoản khác"_s},
         {u"lan"_s, u"500001"_s, u"Bạn không đủ Gold."_s},
     };
     for (const auto &[name, gold, refusal] : cases) {

@@ -305,8 +305,22 @@ TEST_F(RechargeTest, SmsIsWrittenForTheChosenNetwork)
     ASSERT_TRUE(waitFor(u"52,000 Gold"_s));
     picture(u"recharge_sms"_s);
     click(u"50,000 VND"_s);
-    EXPECT_EQ(links.seen, QStringList(u"sms:8000?body=NAP%20VTR%2050%20demo"_s));
+    EXPECT_EQ(links.seen, QStringList(u"sms:0?body=KHONG%20GUI%20TIN%20NAY"_s)) << "it reaches nobody";
 
+    practice.on("PAYMENT.SMS_PLUS_EX", [this](Session &session, InMessage &) {
+        const Recharges &offers = practice.recharges;
+        OutMessage answer = Session::answerTo("PAYMENT.SMS_PLUS_EX").writeString({});
+        answer.writeByte(int(offers.networks.size()));
+        for (const Recharges::Network &network : offers.networks) {
+            answer.writeAscii(network.code).writeString(network.name);
+            answer.writeByte(int(offers.packs.size()));
+            for (const Recharges::Pack &pack : offers.packs) {
+                answer.writeAscii(u"%1 NAP %2"_s.arg(network.code).arg(pack.price / 1000));
+                answer.writeAscii(u"9029"_s).writeInt(pack.price).writeInt(pack.gold);
+            }
+        }
+        session.answer(answer);
+    });
     openTab(u"SMS PLUS"_s);
     ASSERT_TRUE(waitFor(u"52,000 Gold"_s));
     run(0.3);
@@ -319,11 +333,10 @@ TEST_F(RechargeTest, SmsIsWrittenForTheChosenNetwork)
     picture(u"recharge_sms_plus_other"_s);
     links.seen.clear();
     click(u"50,000 VND"_s);
-    EXPECT_EQ(links.seen, QStringList(u"sms:9029?body=SAO%20NAP%20VTR%2050%20demo"_s));
+    EXPECT_EQ(links.seen, QStringList(u"sms:9029?body=SAO%20NAP%2050"_s));
     links.works = false;
     click(u"50,000 VND"_s);
-    dismiss(u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn “SAO NAP VTR 50 demo” "
-            "gửi 9029."_s);
+    dismiss(u"Thiết bị này không gửi được tin nhắn. Hãy dùng điện thoại, soạn “SAO NAP 50” gửi 9029."_s);
 }
 
 TEST_F(RechargeTest, PanelNeverStaysWaiting)
