@@ -399,6 +399,7 @@ TEST_F(FishTest, NewPlayerIsLedThroughHisFirstSpin)
         {u"Cược thử mỗi dòng"_s, FirstSpin::Step::ChooseBet, u"fish_guide_2"_s},
         {u"1,000"_s, FirstSpin::Step::OpenLines, u"fish_guide_3"_s},
         {u"Số dòng"_s, FirstSpin::Step::ChooseLines, u"fish_guide_4"_s},
+        {u"Bỏ chọn"_s, FirstSpin::Step::ChooseLines, u"fish_guide_4_without_lines"_s},
         {u"Tất cả"_s, FirstSpin::Step::Spin, u"fish_guide_5"_s}};
     for (const auto &[control, next, name] : taps) {
         click(control);

@@ -30,7 +30,8 @@ XocDiaTable {
         remarkAt: 697 // over the road
         watchingAt: 740
         waitingNotice.visible: false // the status tells it
-        rules: "Nhà cái xóc bốn đồng xu một mặt đỏ, một mặt trắng; cả bàn đặt cửa.\n"
+        rules: "Người chơi thay phiên làm cái, ăn thua với cả bàn. Nhà cái xóc bốn đồng\u00a0xu, "
+               + "mỗi đồng một mặt đỏ, một mặt trắng.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Có cả cửa ba đỏ, ba trắng, bốn đỏ và bốn trắng.\n"
                + "• Nhà cái có thể bán cửa chẵn hoặc lẻ. Bán chẵn thì trả lại cược bốn đỏ, bốn trắng; "

@@ -23,7 +23,8 @@ XiDachTable {
         hasSuits: false // the stock lies there
         bannerAt: 212
         remarkAt: 242 // both above the panel
-        rules: "Chủ bàn cầm cái, những người khác đặt cược. Mỗi người được chia hai lá.\n"
+        rules: "Chủ bàn cầm cái, những người khác đặt cược. Hết giờ chưa đặt thì tự\u00a0động cược mức "
+               + "thấp nhất. Mỗi người được chia hai lá.\n"
                + "• J, Q, K tính 10 điểm. A tính 1, 10 hoặc 11; có từ 4 lá thì A chỉ tính 1.\n"
                + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"
                + "• Dưới 16 điểm là non (nhà cái: dưới 15), quá 21 điểm là quắc.\n"

@@ -34,7 +34,7 @@ EggBreak {
         hasDivider: false // there lies the pot
         guide: "Chọn mức cược rồi đập một quả trứng. Phần thưởng trong quả đó là của bạn, "
                + "quà trong bốn quả còn lại chỉ để minh họa.\n"
-               + "• Trúng quả có hũ là nhận cả hũ."
+               + "• Đập ra hũ là nhận cả hũ."
         historyNone: "Bạn chưa đập quả trứng nào"
 
         Surface {

@@ -18,7 +18,7 @@ FirstSpinElement {
         { target: Qt.rect(545, 824, 300, 116), text: "Chạm vào đây để chọn các dòng",
           bubble: Qt.point(376, 590), arrow: Qt.point(650, 716), turn: 0 },
         { target: Qt.rect(861, 708, 267, 108), text: hasAllLines() ? "Chạm vào số để bỏ bớt dòng,\nhoặc chạm vào đây để tiếp tục"
-                               : "Chọn tất cả để dễ trúng hơn",
+                               : "Chọn tất cả: dễ trúng hơn,\nnhưng cược cũng cao hơn",
           bubble: Qt.point(210, 824), arrow: Qt.point(950, 824), turn: 180 },
         { target: Qt.rect(1488, 696, 212, 224), text: "Xong rồi! Chạm để quay nào",
           bubble: Qt.point(640, 600), arrow: Qt.point(1376, 758), turn: -90 }

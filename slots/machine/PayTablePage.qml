@@ -10,7 +10,8 @@ WindowPage {
     id: page
 
     required property SlotMachine game
-    property string hint: "Dòng nào có đủ số hình ghi trước dấu = là thắng."
+    property string hint: "Dòng nào có đủ số hình ghi trước dấu = là thắng.\n"
+                          + "Riêng hình tặng lượt thì đếm trên cả bảng."
     readonly property var symbols: Array.from(game.payTable)
     readonly property bool isShort: symbols.every(symbol => !symbol.text.includes("\n"))
     // Where few say what they pay, these stand large above the others.
