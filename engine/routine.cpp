@@ -144,7 +144,14 @@ void Routines::runFrame()
             wasUnscaledDue ? std::max(task->due, unscaledFrameBegan) : clock.unscaledTime();
         resume(*task);
     }
-    std::erase_if(m_tasks, [](const auto &task) { return task->isOver() && !task->running; });
+    // What they let go may start others, so that happens when the list is whole again.
+    std::vector<std::shared_ptr<RoutineTask>> ended;
+    std::erase_if(m_tasks, [&](const auto &task) {
+        const bool hasEnded = task->isOver() && !task->running;
+        if (hasEnded)
+            ended.push_back(task);
+        return hasEnded;
+    });
 }
 
 void Routines::resume(RoutineTask &task)

@@ -55,6 +55,23 @@ TEST_F(EngineTest, RoutineEndsWithItsOwnerWhenThatIsHiddenOrWhenAnotherTakesItsS
     EXPECT_FALSE(slot.isRunning());
 }
 
+TEST_F(EngineTest, WhatAnEndedRoutineLetsGoMayStartOthers)
+{
+    int begun = 0;
+    const auto keep = [&](std::shared_ptr<void> held) -> Routine {
+        co_await seconds(1);
+        held.reset();
+    };
+    const auto startMany = [&](void *) {
+        for (int i = 0; i < 100; ++i)
+            callLater(element, 0, [&] { ++begun; });
+    };
+    for (int i = 0; i < 3; ++i)
+        startRoutine(element, keep({nullptr, startMany})).stop();
+    run(0.1);
+    EXPECT_EQ(begun, 300);
+}
+
 TEST_F(EngineTest, PlaceRunsUpwardFromTheAnchor)
 {
     element->setPlace({10, 20});
