@@ -234,6 +234,17 @@ TEST_F(LogInTest, LostConnectionLeadsBackToTheAccountInOneTap)
     EXPECT_EQ(password(), u"654321"_s) << "he has another one by now";
 }
 
+TEST_F(LogInTest, WhoLosesTheConnectionAsTheLobbyOpensHearsOfIt)
+{
+    logIn();
+    practice.dropEverybody();
+    while (server().isConnected())
+        QCoreApplication::processEvents();
+    Scenes::instance().load(u"Lobby"_s);
+    comeBack(u"Đăng nhập lại"_s);
+    EXPECT_TRUE(isLoggedIn(u"demo"_s));
+}
+
 // As in a lift.
 TEST_F(LogInTest, WhoFindsNoServerYetStillComesBackInOneTap)
 {

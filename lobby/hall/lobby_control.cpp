@@ -37,7 +37,7 @@ Routine LobbyControl::showGames()
 
 Routine LobbyControl::greetServer()
 {
-    if (!server().isConnected()) {
+    if (!server().isConnected() && !GlobalState::isLoggedIn) { // else he is about to hear of the loss
         server().create();
         co_await server().connect();
         m_logIn.prepare();
