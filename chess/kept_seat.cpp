@@ -2,6 +2,7 @@
 
 #include "chess/board_data.h"
 #include "core/global_state.h"
+#include "core/lost_match.h"
 #include "engine/scenes.h"
 #include "net/server_connection.h"
 #include "table/seat.h"
@@ -35,12 +36,21 @@ KeptSeat::KeptSeat(int slot, const Rules &rules)
                     [&rules](InMessage &push) { return readsAsStart(push, rules); });
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
         if (scene != u"ReviewMatchScene" && scene != u"ChessReplayScene")
-            deleteLater();
+            delete this; // news of the board may be heard in this very frame
+    });
+    // It may have begun as he turned away, and then nobody has heard it.
+    server().askQuietly(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, [this](InMessage &reply) {
+        const TableData data = readTableData(reply);
+        if (reply.isOk() && data.isPlaying && data.mySlot >= 0)
+            comeBack();
     });
 }
 
+// Until he sees the board, the match is one that he may lose with the connection.
 void KeptSeat::comeBack()
 {
+    lostMatch = {.playerId = GlobalState::playerId, .table = GlobalState::table};
+    lostMatch->table.plays = true; // also if he came to watch
     GlobalState::pendingToast = u"Ván cờ của bạn đã bắt đầu"_s;
     Scenes::instance().load(m_table);
 }

@@ -9,7 +9,7 @@
 struct LostMatch {
     qint64 playerId = 0;
     KnownTable table;
-    QList<int> cards; // as he had arranged them
+    QList<int> cards = {}; // as he had arranged them
     bool isPutOff = false; // until he looks for a table of its game
 };
 

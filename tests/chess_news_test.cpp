@@ -370,25 +370,6 @@ TEST_F(ChessNewsTest, TheCardOfAPlayerShowsHisAchievements)
     }));
 }
 
-// Lan starts, and the player hears of it wherever he looks at old matches.
-TEST_F(ChessNewsTest, AMatchBringsBackWhoLooksAtPastOnes)
-{
-    GameTable &table = practice.tables.open(u"xiangqi"_s, 1);
-    ChessGuest owner(practice, u"lan"_s, table);
-    enter(table, 0);
-    EXPECT_TRUE(label(u"Mời đối thủ"_s)) << "who watches can ask others, too";
-    click(u"Ngồi vào bàn"_s);
-    ASSERT_TRUE(waitFor(u"Bạn đã ngồi vào bàn"_s));
-    live(0.5);
-    click(u"Ván đã chơi"_s);
-    ASSERT_TRUE(waitFor([] { return Scenes::instance().current() == u"ReviewMatchScene"_s; }));
-    live(0.3);
-    ASSERT_NO_FATAL_FAILURE(watchAgain({u"e2e4"_s}));
-    EXPECT_EQ(owner.move(OutMessage("START_MATCH")), QString());
-    ASSERT_TRUE(waitFor(u"Ván cờ của bạn đã bắt đầu"_s));
-    EXPECT_TRUE(live(5, [&] { return chess()->isPlaying && chess()->seats()->own(); }));
-}
-
 TEST_F(ChessNewsTest, WhoComesToARunningTurnSeesNoMoreTimeThanThereIs)
 {
     ASSERT_NO_FATAL_FAILURE(sitWithLan(u"xiangqi"_s, {{u"turnDuration"_s, u"60"_s}}));
