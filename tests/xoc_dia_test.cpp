@@ -515,6 +515,27 @@ TEST_F(XocDiaTest, WhoWantsToLeaveSeesHisResultFirst)
     EXPECT_TRUE(waitFor([&] { return isInList(); }));
 }
 
+TEST_F(XocDiaTest, WhoIsLeftAloneWithHisBetStaysUntilItIsPaid)
+{
+    Peer lan(practice, u"lan"_s), minh(practice, u"minh"_s);
+    sitWith(lan, minh, u"minh"_s);
+    bet(u"CHẴN"_s);
+    for (const Seat *seat : game()->seats()->taken()) {
+        if (seat != game()->seats()->own()) {
+            OutMessage left("SLOT_IN_TABLE_CHANGED");
+            left.writeAscii({}).writeByte(seat->player().slotId).writeLong(0).writeLong(0).writeByte(0);
+            left.writeShort(0).writeAscii({}).writeByte(0).writeByte(0).writeLong(0).writeLong(0);
+            session().push(left);
+        }
+    }
+    ASSERT_TRUE(waitFor([&] { return game()->seats()->taken().size() == 1; }));
+    clickIcon(u"back"_s);
+    EXPECT_TRUE(waitFor(u"Bạn đã đăng ký rời bàn."_s));
+    endRound(2);
+    EXPECT_FALSE(isInList());
+    EXPECT_TRUE(live(30, [&] { return isInList(); }));
+}
+
 TEST_F(XocDiaTest, DealerSellsADoorAndAnotherPlayerBuysIt)
 {
     enterTable();

@@ -95,7 +95,16 @@ void XocDiaTable::clearMatch()
 bool XocDiaTable::hasStake() const
 {
     const bool hasBet = !m_bets.expected().isEmpty() || !m_sideBets->agreements().isEmpty();
-    return isDealtIn() && (hasBet || seats()->isOwnerMe());
+    return isPlaying && seats()->own() && (hasBet || seats()->isOwnerMe());
+}
+
+// It is paid at the end of the round, also to who has been left alone with it.
+void XocDiaTable::goBack()
+{
+    if (hasStake())
+        leaving()->changeMind();
+    else
+        SeatedTable::goBack();
 }
 
 QStringList XocDiaTable::chipTexts() const

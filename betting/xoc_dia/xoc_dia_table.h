@@ -38,6 +38,7 @@ public:
     Q_INVOKABLE void layChip(int door);
     Q_INVOKABLE void sellGate(int door); // -1: no sale
     Q_INVOKABLE void buyGate();
+    Q_INVOKABLE void goBack() override;
 
     Can can() const { return m_can; }
     OwnBets *bets() { return &m_bets; }
