@@ -282,6 +282,25 @@ TEST_F(BauCuaTest, RoundToldAgainKeepsTheStakesAndPrizesWaitForTheDice)
     EXPECT_TRUE(label(u"+20K"_s));
 }
 
+TEST_F(BauCuaTest, WhoIsLetInAfterBettingSeesTheRound)
+{
+    const QVariant number = room().property("number");
+    click(u"10K"_s);
+    click(u"Cá"_s);
+    click(u"Xác nhận"_s);
+    ASSERT_TRUE(hasStaked({{Face::Fish, 10'000}}));
+    practice.answerLate("BAUCUA.ENTER", 5);
+    BauCuaRoom late;
+    late.enter();
+    run(0.1);
+    while (practice.bauCua.phase() != u"shake")
+        practice.timetable.advance(0.1);
+    ASSERT_TRUE(waitFor([&] { return late.phase() == BauCuaRoom::Shake; }));
+    practice.delays.advance(5);
+    EXPECT_TRUE(waitFor([&] { return late.property("number") == number; }));
+    EXPECT_NE(late.property("pots").toStringList()[Face::Fish], u"0"_s);
+}
+
 TEST_F(BauCuaTest, FaceThatCantBeReadHidesNoOther)
 {
     OutMessage result = Session::answerTo("BAUCUA.SHOW_RESULT");

@@ -34,6 +34,7 @@ void BauCuaRoom::ask()
 void BauCuaRoom::leave()
 {
     m_isIn = false;
+    m_number.clear();
     setPots({});
     setPrizes({});
     begin(Waiting, 0);
@@ -60,12 +61,20 @@ void BauCuaRoom::onEntered(InMessage &reply)
             ask();
             return;
         }
-        m_number = u"#%1"_s.arg(entry.number);
-        setPots(entry.pots);
+        showRound(entry);
         begin(entry.isOpen ? Bet : Waiting, entry.seconds);
         Q_EMIT entered();
+    } else if (m_number.isEmpty() && (m_phase == Shake || m_phase == Result)) {
+        showRound(entry); // its start was told before he came
     }
     Q_EMIT staked(entry.stakes);
+}
+
+void BauCuaRoom::showRound(const BauCuaNews::Entry &entry)
+{
+    m_number = u"#%1"_s.arg(entry.number);
+    Q_EMIT changed();
+    setPots(entry.pots);
 }
 
 void BauCuaRoom::onPrepare(InMessage &push)

@@ -68,6 +68,7 @@ private:
     void leave();
     void hear(Command command, void (BauCuaRoom::*handler)(InMessage &));
     void onEntered(InMessage &reply);
+    void showRound(const BauCuaNews::Entry &entry);
     void onPrepare(InMessage &push);
     void onPots(InMessage &push);
     void onStart(InMessage &push);
