@@ -2,11 +2,18 @@
 
 using namespace Qt::StringLiterals;
 
+QDate lastDayForServer(QDate lastDay)
+{
+    constexpr int SecondsAheadOfUtc = 7 * 3600;
+    const QDate today = QDateTime::currentDateTimeUtc().addSecs(SecondsAheadOfUtc).date();
+    return lastDay == QDate::currentDate() ? std::max(lastDay, today) : lastDay;
+}
+
 OutMessage questionFor(const MatchQuery &query)
 {
     OutMessage question("MATCH.HISTORY");
     question.writeString(query.game).writeByte(query.page);
-    question.writeString(writtenDay(query.firstDay)).writeString(writtenDay(query.lastDay));
+    question.writeString(writtenDay(query.firstDay)).writeString(writtenDay(lastDayForServer(query.lastDay)));
     return question;
 }
 

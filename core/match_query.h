@@ -35,5 +35,8 @@ struct MatchPage {
     QStringList gameCodes;
 };
 
+// What he searches up to today goes up to now, also where it is already tomorrow for the server: it counts days
+// by the clock of Vietnam.
+QDate lastDayForServer(QDate lastDay);
 OutMessage questionFor(const MatchQuery &query);
 std::optional<MatchPage> readMatchPage(InMessage &message);

@@ -106,6 +106,15 @@ TEST_F(MatchHistoryTest, DayAndGameCountFromTheNextSearch)
     EXPECT_TRUE(waitFor([&] { return requests == 2; }));
 }
 
+TEST_F(MatchHistoryTest, WhoPlaysWestOfVietnamFindsWhatHeHasJustPlayed)
+{
+    qputenv("TZ", "WEST17"); // there it is always a day earlier
+    add(47, u"0"_s, QDateTime(QDate::currentDate().addDays(1), QTime(12, 0)));
+    open(u"Lịch sử chơi"_s);
+    EXPECT_TRUE(waitFor(u"47"_s));
+    EXPECT_TRUE(label(written(QDate::currentDate())));
+}
+
 TEST_F(MatchHistoryTest, MatchesCountWithoutTheGamesBehindThem)
 {
     const OutMessage page = Session::answerTo("MATCH.HISTORY").writeByte(1).writeLong(4711)

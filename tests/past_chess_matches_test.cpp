@@ -110,12 +110,14 @@ TEST_F(PastChessMatchesTest, AMatchIsFoundAndOpened)
 
 TEST_F(PastChessMatchesTest, PagesEndWhereTheMatchesDo)
 {
+    qputenv("TZ", "WEST17"); // there it is always a day earlier than in Vietnam
     serveSeven();
     open();
     ASSERT_TRUE(waitFor(u"5s"_s));
     EXPECT_TRUE(label(u"lan"_s) && !label(u"demo"_s));
     const QDate today = QDate::currentDate();
-    const QString days = today.addDays(-7).toString(u"dd/MM/yyyy"_s) + u'-' + today.toString(u"dd/MM/yyyy"_s);
+    const QString days =
+        today.addDays(-7).toString(u"dd/MM/yyyy"_s) + u'-' + today.addDays(1).toString(u"dd/MM/yyyy"_s);
     EXPECT_EQ(asked, QStringList{days + u" 1"_s});
 
     const struct { QString button, page, row; bool isIcon; } steps[] = {

@@ -3,6 +3,7 @@
 #include "core/avatars.h"
 #include "core/games.h"
 #include "core/global_state.h"
+#include "core/match_query.h"
 #include "core/notices.h"
 #include "engine/scenes.h"
 
@@ -146,7 +147,7 @@ void PastChessMatches::ask(int place)
     m_asked = place;
     OutMessage question("LIST_MATCH");
     question.writeLong(GlobalState::reviewPlayerId).writeAscii(m_game);
-    question.writeAscii(firstDay()).writeAscii(lastDay()).writeAscii({}).writeShort(place);
+    question.writeAscii(firstDay()).writeAscii(written(lastDayForServer(m_lastDay))).writeAscii({}).writeShort(place);
     const auto read = [](InMessage &reply) {
         return reply.readRows(reply.readByte(), [&]() -> QVariant { return readMatch(reply); });
     };
