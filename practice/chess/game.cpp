@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 namespace Chess {
 
 static constexpr double FirstPause = 3;
-static constexpr double PauseBetweenMatches = 10;
+static constexpr double PauseBetweenMatches = 25; // to leave, or to look at the last one again
 
 static Rules rulesOf(const GameTable &table)
 {
