@@ -61,6 +61,8 @@ static constexpr SmallGame small[] = {
     {"cao_thap"_L1, u"Cao Thấp"},
     {"lucky_wheel"_L1, u"Vòng Quay", {.inFront = false}, u"Vòng Quay May Mắn"},
     {"egg_break"_L1, u"Đập Trứng", {.inFront = false}},
+    // To the server Direzi is "ancient" and Ancient is "direzi". That is no slip: it takes bets, tells pots and
+    // keeps past matches by these codes.
     {"slot_3x3"_L1, u"Direzi"},
     {"slot_one_line"_L1, u"Dadodi'd Ezuzud"},
     {"slot_zombie"_L1, u"Ancient"},

@@ -57,7 +57,7 @@ public:
     static inline qint64 reviewPlayerId = 0;
 
     // Texts that one screen leaves for the next.
-    static inline QString pendingNotEnoughText;
+    static inline QString pendingNotEnoughText; // not shown: the list offers more Gold in words of its own
     static inline QString pendingToast;
 
     // What players seem to say of themselves; the last digit of an id chooses the line.

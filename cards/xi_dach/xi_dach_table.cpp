@@ -15,6 +15,7 @@ static bool isDone(const Seat *seat)
     return seat->note() == Done;
 }
 
+// The lobby and the list of tables spell it "XÌ DZÁCH". Players know both, so each screen keeps its own.
 XiDachTable::XiDachTable(QQuickItem *parent)
     : SeatedTable(u"blackjack"_s, u"XÌ DÁCH"_s, parent)
 {

@@ -39,7 +39,8 @@ TableList *TableList::instance()
 
 void TableList::entered()
 {
-    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, {}); // nobody reads it
+    // Nobody reads the answer. The question stays, for a server may know by it that he has come to the list.
+    server().askQuietly(OutMessage("GET_CURRENT_PATH"), this, {});
     m_places.getBetAmtList();
 }
 
