@@ -214,6 +214,8 @@ private:
 
     void setLoading(bool isLoading);
     void onTableDataEx(InMessage &reply);
+    void takeOver(const TableData &data, const Step &layBoard);
+    bool isOlderThan(const Standing &before) const;
     Routine getDataAfterEnd();
     void lostMatchIsOver();
     Turn soonestEnd(Turn turn) const;
