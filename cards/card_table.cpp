@@ -110,7 +110,7 @@ QList<Card *> CardTable::takeFromHand(Seat *seat, const QList<int> &ids)
 {
     QList<Card *> cards;
     for (const int id : ids) {
-        const QList<Card *> held = seat == seats()->own() ? m_hand->take({id}) : QList<Card *>();
+        const QList<Card *> held = seat == seats()->ownPlace() ? m_hand->take({id}) : QList<Card *>();
         cards << (held.isEmpty() ? takeFromStack(seat, {id}) : held);
     }
     return cards;

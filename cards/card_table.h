@@ -23,7 +23,7 @@ public:
     void clearMatch() override;
     QList<Card *> handOf(const Seat *seat) const override
     {
-        return seat == seats()->own() ? seat->openHand() + m_hand->cards() : seat->openHand();
+        return seat == seats()->ownPlace() ? seat->openHand() + m_hand->cards() : seat->openHand();
     }
 
 protected:

@@ -100,7 +100,7 @@ Routine MatchEnd::run(QList<MatchResult> results)
 void MatchEnd::playSound(const QList<MatchResult> &results) const
 {
     const MatchEndStyle &style = m_table->endStyle;
-    const Seat *own = m_table->seats()->own();
+    const Seat *own = m_table->seats()->ownPlace(); // also if the match has cost him his seat
     for (const MatchResult &result : results) {
         if (own && seatOf(result) == own && (result.amount != 0 || !style.drawIsSilent))
             SoundManager::instance().playEffectSound(result.amount > 0 ? style.wonSound : u"lost"_s);

@@ -20,6 +20,8 @@ void Seat::setSpot(int spot)
 
 void Seat::standAt(int spot, bool fades)
 {
+    if (spot == m_spot && m_glide.isRunning())
+        return; // he is on his way there
     setSpot(spot);
     if (!fades || place() == m_home) {
         setPlace(m_home);

@@ -65,6 +65,8 @@ public:
     void standAt(int spot, bool fades);
     // Past the places that lie on his way, the last of which is his.
     void glideTo(int spot, QList<QPointF> way);
+    // At once, if he is on his way.
+    void arrive() { m_glide.complete(); }
     // The player sits here himself; another one's may stand at the first spot if he watches.
     void setOwn(bool isOwn) { m_isOwn = isOwn; }
 

@@ -66,6 +66,7 @@ void SeatedTable::onStartMatch(InMessage &push)
     if (!m_isTurnOfNext)
         m_seats->endTurns();
     clearMatch();
+    m_seats->settle(); // cards are dealt to where they stand
     endCountdown();
     isPlaying = true;
     m_matchEnd.rememberPlayers();
@@ -97,7 +98,15 @@ void SeatedTable::clearMatch()
     m_felt->clear();
     for (Seat *seat : m_seats->all())
         seat->endMatch();
+    holdSeats(false);
     Q_EMIT companyChanged();
+}
+
+// A board does so by itself.
+void SeatedTable::holdSeats(bool hold)
+{
+    if (!keepsBoard)
+        m_seats->stayPut(hold);
 }
 
 QString SeatedTable::amountText(qint64 amount) const
@@ -105,7 +114,12 @@ QString SeatedTable::amountText(qint64 amount) const
     return (amount < 0 ? u"-"_s : u"+"_s) + GameUtil::formatMoney(std::abs(amount));
 }
 
-// Its scene asks before it is complete.
+// Its scene asks before it is complete. Who has just lost his seat still looks at his own match.
+bool SeatedTable::watches() const
+{
+    return m_seats && !m_seats->own() && !m_seats->ownPlace() && !m_seats->taken().isEmpty();
+}
+
 bool SeatedTable::isAlone() const
 {
     return m_seats && m_seats->own() && m_seats->taken().size() == 1 && !isPlaying
@@ -148,7 +162,6 @@ void SeatedTable::setState(const TableState &state)
         buttonsChanged();
     }
     m_state = state;
-    m_watches = !m_seats->own() && !m_seats->taken().isEmpty();
     Q_EMIT companyChanged();
     showState();
 }
@@ -166,6 +179,9 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
 {
     const Seat *own = m_seats->own();
     Seat *owner = m_seats->ofOwner();
+    const bool isHisMatch = m_seats->ownPlace() && (isPlaying || m_matchEnd.isShown());
+    if (isHisMatch)
+        holdSeats(true); // beside the cards that tell how it goes
     m_seats->change(player);
     m_paid.remove(player.slotId); // he is told with what he has
     const Seat *reader = m_matchEnd.isShown() ? own : nullptr;
@@ -176,11 +192,12 @@ void SeatedTable::changeSeat(const SeatPlayer &player)
         setState({}); // he watches, or has just sat down
     if (own && !m_seats->own())
         seatLost();
-    // The seats have moved away from the cards that lie with them.
-    if (m_seats->own() != own && isInMatch())
-        getTableDataEx();
-    else if (m_seats->own() != own)
+    if (m_seats->own() != own && isInMatch()) {
+        getTableDataEx(); // how it looks from there
+    } else if (m_seats->own() != own && !isHisMatch) {
         m_felt->clear();
+        holdSeats(false);
+    }
     if (m_seats->taken().size() < 2)
         endCountdown();
     if (m_seats->ofOwner() != owner)

@@ -24,7 +24,7 @@ class SeatedTable : public Controller, public OpenTable, protected OwnMove {
     Q_PROPERTY(StartCountdown *countdown READ countdown CONSTANT)
     Q_PROPERTY(int cloth MEMBER cloth CONSTANT)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY titleChanged)
-    Q_PROPERTY(bool watches MEMBER m_watches NOTIFY companyChanged) // he has no seat
+    Q_PROPERTY(bool watches READ watches NOTIFY companyChanged) // he has no seat
     Q_PROPERTY(bool alone READ isAlone NOTIFY companyChanged) // and has nobody to play with
     Q_PROPERTY(bool moving READ isMoving NOTIFY movingChanged) // a move of his is on its way
     Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY loadingChanged) // and it takes a while
@@ -222,9 +222,11 @@ private:
     void onKickPlayer(InMessage &push);
     void onSlotInTableChanged(InMessage &push);
     void changeSeat(const SeatPlayer &player);
+    void holdSeats(bool hold);
     void onOwnerChanged(InMessage &push);
     void onGameOver(InMessage &push);
     bool isInMatch() const { return isPlaying && !m_matchEnd.isRunning(); }
+    bool watches() const;
     bool isAlone() const;
     void announceTurn(const Turn &turn);
     void soundTurn(const Turn &turn);
@@ -253,7 +255,6 @@ private:
     std::optional<QList<MatchResult>> m_results; // of the last match
     QHash<int, Paid> m_paid; // by slot
     QString m_title;
-    bool m_watches = false;
     PassingText m_banner;
     PassingText m_remark;
     QString m_moveRefusal;

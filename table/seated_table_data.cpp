@@ -84,8 +84,10 @@ void SeatedTable::takeOver(const TableData &data, const Step &layBoard)
     m_seats->load(data);
     m_matchEnd.rememberPlayers();
     showMatchPoints(data.points);
-    if (layBoard)
+    if (layBoard) {
+        m_seats->settle();
         layBoard();
+    }
     m_turnSlot = data.turn.slot;
     m_isEndRounded = true;
     if (isOwnTurn())

@@ -39,6 +39,7 @@ void Seats::place(int mySlot, bool glides)
         m_seats[slot]->setOwn(slot == m_mySlot);
     if (m_stayPut)
         return;
+    m_ownPlace = m_mySlot;
     const int count = int(m_seats.size());
     if (!glides || count == 2) { // two who face each other sit at no round table
         for (int slot = 0; slot < count; ++slot)
@@ -64,6 +65,12 @@ void Seats::stayPut(bool stay)
 {
     if (std::exchange(m_stayPut, stay) && !stay)
         place(m_mySlot, true);
+}
+
+void Seats::settle()
+{
+    for (Seat *seat : std::as_const(m_seats))
+        seat->arrive();
 }
 
 // A table may have fewer places than its game, and nobody says which slots they are.

@@ -25,6 +25,8 @@ public:
     FlyingCoins *coins() const { return m_coins; }
     // They stay where they are, whoever sits down or gets up, and go to their places afterwards.
     void stayPut(bool stay);
+    // Whoever is on his way to another place is there.
+    void settle();
 
     // Null for a slot where nobody sits, and for one that the table doesn't have.
     Seat *takenAt(int slot) const;
@@ -38,6 +40,8 @@ public:
 
     // None for somebody who watches.
     Seat *own() const { return takenAt(m_mySlot); }
+    // Where his cards lie: his own seat, also when it has been emptied and they all stay put.
+    Seat *ownPlace() const { return at(m_ownPlace); }
     bool isOwnerMe() const { return own() && own()->isOwner(); }
 
 protected:
@@ -52,6 +56,7 @@ private:
 
     QList<Seat *> m_seats;
     int m_mySlot = -1;
+    int m_ownPlace = -1;
     int m_ownerSlot = -1;
     bool m_isOwnerToCome = false; // nobody sat there when it was named
     int m_ownerSpot = -1;

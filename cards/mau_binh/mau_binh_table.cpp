@@ -320,7 +320,7 @@ void MauBinhTable::onShowPlayerCard(InMessage &push)
     if (hand->isEmpty()) // nobody has said that he plays
         layRows(hand, QList<int>(CardsEach, Unknown), Board::Found);
     const QList<Card *> cards = hand->cards();
-    if (seat == seats()->own()) {
+    if (seat == seats()->ownPlace()) {
         setHand(ids); // as the server has counted them
     } else if (cards.constFirst()->id() == Unknown) {
         const QList<int> sorted = sortRows(ids);

@@ -48,7 +48,7 @@ protected:
     void layBoard(const QList<CardGroup> &groups, Board how) override;
     bool isShowingMatch() const override { return m_showdown.isRunning(); }
     void matchEnded(const QList<MatchResult> &) override { finishArranging(); }
-    void seatLost() override { endArranging(); }
+    void seatLost() override { finishArranging(); }
     void startTurn(const Turn &turn) override;
     void countDown(int seconds) override;
     QString resultText(const MatchResult &result) const override;

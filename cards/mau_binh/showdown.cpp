@@ -8,12 +8,13 @@ Showdown::Showdown(MauBinhTable *table) : QObject(table), m_table(table) {}
 
 void Showdown::show(const QList<Duel> &duels)
 {
-    const Seat *own = m_table->seats()->own();
-    const auto isOwn = [=](const DuelSide &side) { return own && side.slot == own->player().slotId; };
+    const Seats *seats = m_table->seats();
+    Seat *own = seats->ownPlace();
+    const auto isOwn = [=](const DuelSide &side) { return own && seats->at(side.slot) == own; };
     const bool takesPart = std::any_of(duels.begin(), duels.end(), [&](const Duel &duel) {
         return isOwn(duel.first) || isOwn(duel.second);
     });
-    const int reference = takesPart ? own->player().slotId : duels.constFirst().first.slot;
+    const int reference = takesPart ? int(seats->all().indexOf(own)) : duels.constFirst().first.slot;
 
     Totals totals;
     QList<Duel> ofReference; // he is the first of each

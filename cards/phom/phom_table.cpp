@@ -257,7 +257,7 @@ void PhomTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     m_deck->hide();
-    if (seat == seats()->own())
+    if (seat == seats()->ownPlace())
         restHand();
     else
         seat->showCards(takeFromStack(seat, firstSeen(ids)), Flight);

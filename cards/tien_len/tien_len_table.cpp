@@ -98,7 +98,7 @@ void TienLenTable::onShowPlayerCard(InMessage &push)
     Seat *seat = seats()->at(slot);
     if (!push.isOk() || !seat)
         return;
-    if (seat == seats()->own())
+    if (seat == seats()->ownPlace())
         restHand();
     else
         seat->showCards(takeFromStack(seat, firstSeen(ids)), 0.5);

@@ -89,7 +89,7 @@ void XiToTable::onShowPlayerCard(InMessage &push)
     if (!push.isOk() || !seat)
         return;
     goneOn();
-    if (seat == seats()->own())
+    if (seat == seats()->ownPlace())
         setSecretCard(nullptr);
     m_hands.show(seat, ids);
     m_hands.name(seat, name);
