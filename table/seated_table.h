@@ -174,6 +174,9 @@ protected:
     void payLater(int slot, qint64 chip, qint64 man);
     void showBalance(int slot, qint64 chip, qint64 man);
 
+    // Somebody has played. Data that have been asked for may still tell of the play before.
+    void playHeard() { m_isOvertaken = !m_asksAgain; }
+
     // What another player puts down comes out of his stack, face up.
     QList<Card *> takeFromStack(Seat *seat, const QList<int> &ids);
 
@@ -264,6 +267,8 @@ private:
     bool m_isKnown = false;
     Standing m_asked; // when its data was asked for
     int m_movesWhenAsked = 0;
+    bool m_isOvertaken = false; // by a play, since then
+    bool m_asksAgain = false; // and takes what it gets: over a far line there is always another play
     RoutineSlot m_dataOverdue;
     RoutineSlot m_lastLook; // at a match of which its data know nothing any more
     bool m_isBack = false; // to see how a lost match goes on

@@ -33,6 +33,7 @@ void SeatedTable::getTableDataEx(int attempts)
     m_seatChanges.clear();
     m_asked = standing();
     m_movesWhenAsked = moves();
+    m_isOvertaken = false;
     const OutMessage question = OutMessage("GET_TABLE_DATA_EX").writeAscii({});
     server().ask(question, this, onReply, onFailed);
     m_dataOverdue = server().callWhenOverdue(this, Patience, [=, this] { server().repeat(question, this); });
@@ -60,7 +61,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     m_isBack |= !m_leaving.isUnderWay() && endLostMatch();
     const Standing before = standing();
     takeOver(data, layBoard);
-    m_isKnown = !isBeforeEnd && !isOlderThan(before);
+    m_isKnown = !isBeforeEnd && !m_isOvertaken && !isOlderThan(before);
     m_slowLoading.stop();
     setLoading(false);
     for (const SeatPlayer &player : std::exchange(m_seatChanges, {})) {
@@ -68,7 +69,8 @@ void SeatedTable::onTableDataEx(InMessage &reply)
         if (seat && seat->player().nickName != player.nickName)
             changeSeat(player);
     }
-    if (!m_isKnown)
+    m_asksAgain = !m_isKnown;
+    if (m_asksAgain)
         getTableDataEx();
     else if (std::exchange(m_isBack, false) && !hasSeatInMatch())
         lostMatchIsOver();

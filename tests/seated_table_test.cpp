@@ -204,6 +204,40 @@ TEST_F(SeatedTableTest, DataThatIsOlderThanTheNewsHidesNobodyAndNoMatch)
     EXPECT_EQ(spots(), all);
 }
 
+// Whether they know of a play that was heard since the question nobody can tell. Over a far line there is
+// always one.
+TEST_F(SeatedTableTest, DataOvertakenByAPlayAreAskedForOnceMore)
+{
+    enum { InHand = 1, Open = 3, Discards };
+    const struct {
+        QString code, scene;
+        std::function<void(int)> play;
+    } cases[] = {
+        {u"1"_s, u"TLMN"_s, [this](int card) { move(0, {card}); }},
+        {u"0"_s, u"Phom"_s, [this](int card) { move({card}, 0, InHand, 0, Discards); }},
+        {u"chan"_s, u"Chan"_s, [this](int card) { move({card}, 0, InHand, 0, Open); }},
+    };
+    int questions = 0;
+    isPlaying = true;
+    for (const auto &game : cases) {
+        gameCode = game.code;
+        scene = game.scene;
+        practice.on("GET_TABLE_DATA_EX", [&](Session &session, InMessage &) { session.answer(tableData()); });
+        open();
+        practice.on("GET_TABLE_DATA_EX", [&](Session &, InMessage &) { ++questions; });
+        questions = 0;
+        table()->getTableDataEx();
+        for (const int asked : {1, 2}) {
+            EXPECT_TRUE(waitFor([&] { return questions == asked; })) << game.scene.toStdString();
+            game.play(asked);
+            session().answer(tableData());
+            run(0.5);
+            EXPECT_EQ(table()->isKnown(), asked == 2) << game.scene.toStdString();
+        }
+        EXPECT_EQ(questions, 2) << game.scene.toStdString();
+    }
+}
+
 TEST_F(SeatedTableTest, PlayerWhoLosesHisSeatWatches)
 {
     open();

@@ -77,6 +77,7 @@ void ChanTable::onMove(InMessage &push)
     const bool isInOwnHand = from && from == seats()->own() && move.fromLine == InHand && holds(ids);
     if (move == std::exchange(m_lastMove, move) && !isInOwnHand)
         return;
+    playHeard();
     SoundManager::instance().playUISound(u"card_drop"_s);
     const Seat *to = seats()->at(move.toSlot);
     if (!to || (move.toLine != Pairs && move.toLine != Door))

@@ -134,6 +134,7 @@ void PhomTable::onMove(InMessage &push)
     Seat *to = seats()->at(toSlot);
     if (!push.isOk() || !to || hasCards(to, toLine, ids))
         return;
+    playHeard();
     SoundManager::instance().playUISound(u"card_drop"_s);
     const bool isNobodysMove = fromLine == Discards && toLine == Discards; // one follows from another
     if (!isNobodysMove && (fromLine == InHand ? from : to) == seats()->own())

@@ -75,6 +75,7 @@ void TienLenTable::onMove(InMessage &push)
     const QList<int> ids = firstSeen(move.ids);
     if (ids.isEmpty() && !move.ids.isEmpty())
         return; // told twice
+    playHeard();
     SoundManager::instance().playUISound(u"card_drop"_s);
     Seat *seat = seats()->at(move.fromSlot);
     if (seat && seat == seats()->own())
