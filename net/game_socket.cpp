@@ -39,11 +39,13 @@ void GameSocket::open()
     m_socket.open(url);
 }
 
-// What is wrong with a message that can't be taken was written here, and for nobody to read on the screen.
-static bool isFaultOfMessage(QWebSocketProtocol::CloseCode code)
+// What is wrong with a message that can't be taken, or whose rest doesn't come, was written here, and for
+// nobody to read on the screen.
+static bool isFaultOfMessage(QWebSocketProtocol::CloseCode code, const QString &reason)
 {
     using namespace QWebSocketProtocol;
-    return code == CloseCodeProtocolError || code == CloseCodeWrongDatatype || code == CloseCodeTooMuchData;
+    return code == CloseCodeProtocolError || code == CloseCodeWrongDatatype || code == CloseCodeTooMuchData
+           || reason == u"Timeout when reading data from socket.";
 }
 
 void GameSocket::lose()
@@ -54,5 +56,5 @@ void GameSocket::lose()
     const QWebSocketProtocol::CloseCode code = m_socket.closeCode();
     const bool isClosed = !reason.isEmpty() || m_socket.error() == QAbstractSocket::UnknownSocketError;
     Q_EMIT lost(isClosed ? u"closed with code %1 %2"_s.arg(code).arg(reason).trimmed() : m_socket.errorString(),
-                isFaultOfMessage(code) ? QString() : reason);
+                isFaultOfMessage(code, reason) ? QString() : reason);
 }

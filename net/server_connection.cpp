@@ -56,7 +56,8 @@ void ServerConnection::lose(const QString &why, const QString &farewell)
     qWarning().noquote().nospace() << "The connection to " << options().serverHost << ":" << options().serverPort
                                    << " is lost: " << why;
     constexpr double LongestPause = 2; // of a server that tells him, and then hangs up
-    const QString alert = now() <= m_alerted + LongestPause ? m_alert : QString();
+    const double pause = FrameClock::instance().bootTime() - m_alerted; // the device may have slept since
+    const QString alert = pause <= LongestPause ? m_alert : QString();
     dropSocket();
     m_isConnected = false;
     FrameQueue::queue([this, lastWords = farewell.isEmpty() ? alert : farewell] {

@@ -199,6 +199,7 @@ TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeHasChosenAndTyped)
     practice.timetable.runByHand();
     practice.answerLate("GET_SC_RECHARGE_DATA", 1);
     open();
+    ASSERT_TRUE(waitFor(u"VNP"_s));
     run(0.5);
     click(u"VNP"_s);
     chooseFaceValue(u"50K"_s);
@@ -210,6 +211,7 @@ TEST_F(RechargeTest, KnownCardsThatComeAgainLeaveWhatHeHasChosenAndTyped)
     ASSERT_TRUE(waitFor([=] { return request->isAnswered(); }));
     click(u"Nạp thẻ"_s);
     dismiss(underWay);
+    ASSERT_TRUE(waitFor([&] { return !card.isEmpty(); }));
     EXPECT_EQ(card, QStringList({u"VNP"_s, u"8812345678"_s, u"123456789"_s, u"50000"_s}));
 }
 

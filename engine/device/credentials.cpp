@@ -6,13 +6,19 @@ using namespace Qt::StringLiterals;
 
 static const QString Service = u"portal"_s;
 
+// Some key rings say that he hasn't opened them, others seem to be empty.
+static bool isReadable(QKeychain::Error error)
+{
+    using namespace QKeychain;
+    return error == NoError || error == EntryNotFound || error == AccessDenied || error == AccessDeniedByUser;
+}
+
 void Credentials::read(const QString &key, const Callback<std::optional<QString>> &answer)
 {
     auto *job = new QKeychain::ReadPasswordJob(Service);
     job->setKey(key);
     QObject::connect(job, &QKeychain::Job::finished, [job, answer] {
-        const bool isReadable = !job->error() || job->error() == QKeychain::EntryNotFound;
-        answer(isReadable ? std::optional(job->textData()) : std::nullopt);
+        answer(isReadable(job->error()) ? std::optional(job->textData()) : std::nullopt);
     });
     job->start();
 }
