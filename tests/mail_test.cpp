@@ -226,6 +226,27 @@ TEST_F(MailTest, LateAnswersReachOnlyWhatWasAskedFor)
     EXPECT_FALSE(label(u"Chào Lan"_s));
 }
 
+TEST_F(MailTest, LetterThatHasJustMovedUnderHisFingerStaysClosed)
+{
+    openInbox();
+    openTab(u"Cá nhân"_s);
+    ASSERT_TRUE(waitFor(u"thuytien"_s));
+    openTab(u"Hệ thống"_s);
+    practice.privateMail.write(lan, player, u"Của Lan"_s);
+    practice.answerLate("PM.LIST", 5);
+    openTab(u"Cá nhân"_s);
+    run(1);
+    const QPointF first = centre(label(u"thuytien"_s));
+    practice.delays.advance(5);
+    ASSERT_TRUE(waitFor(u"Của Lan"_s));
+    click(first);
+    run(0.5);
+    EXPECT_EQ(shell<Inbox>()->property("view").toInt(), Inbox::Lists);
+    click(first);
+    run(0.1);
+    EXPECT_EQ(shell<Inbox>()->property("partner").toString(), lan.name);
+}
+
 TEST_F(MailTest, PartnersWithAlikeIdsStayApart)
 {
     Account &alike = add(u"song_sinh"_s);

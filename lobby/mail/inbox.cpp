@@ -5,6 +5,7 @@
 #include "core/global_state.h"
 #include "core/link_text.h"
 #include "core/notices.h"
+#include "engine/last_taps.h"
 #include "net/server_connection.h"
 
 #include <QDateTime>
@@ -89,6 +90,9 @@ void Inbox::showLetters(const QString &tab, const QList<Letter> &letters)
                             {u"text"_s, GameUtil::truncateText(GameUtil::stripTags(letter.text), Longest)},
                             {u"time"_s, timeText(letter.time)}};
     }
+    const QVariantList before = m_rows[tab].toList();
+    if (!before.isEmpty() && before != rows)
+        LastTaps::instance().hasCome(pageOf(tab)); // he may be tapping a letter that stood there
     m_letters[tab] = letters;
     m_rows[tab] = rows;
     Q_EMIT rowsChanged();
