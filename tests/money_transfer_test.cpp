@@ -106,6 +106,15 @@ TEST_F(MoneyTransferTest, NextPageBelongsToTheSearchThatHasBegun)
     practice.delays.advance(5);
     run(0.5);
     EXPECT_TRUE(label(u"minh"_s)) << "and not the second page of one";
+
+    fill(u"Tìm người chơi"_s, u"nguyen"_s);
+    clickIcon(u"search"_s);
+    ASSERT_TRUE(waitFor(u"nguyen0"_s));
+    clickIcon(u"friend"_s);
+    run(0.5);
+    EXPECT_FALSE(search([](const QQuickItem *item) {
+        return item->isVisible() && item->property("icon") == u"arrow_right"_s;
+    })) << "nobody was searched for";
 }
 
 TEST_F(MoneyTransferTest, PlayersSendChipsToEachOther)

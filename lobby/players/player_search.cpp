@@ -86,7 +86,7 @@ void PlayerSearch::clear()
     m_field->setText({});
     m_text.clear();
     m_players.clear();
-    m_page = 0;
+    m_page = m_previous = m_next = 0;
     m_request.giveUp();
     Q_EMIT found();
 }
