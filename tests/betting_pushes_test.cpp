@@ -367,6 +367,14 @@ TEST_F(XiDachPushes, WhatHeHasChosenOutlastsNewTableData)
     table()->getTableDataEx();
     run(0.5);
     EXPECT_TRUE(label(u"1,000"_s));
+
+    tell(mySlot, u"bet"_s, u"500"_s); // the server has bet for him
+    endMatch({{mySlot, {10, 0}}});
+    run(10);
+    push(OutMessage("START_MATCH").writeByte(0).writeByte(0).writeByte(0));
+    push(OutMessage("ENTER_STATE").writeByte(MyTurn));
+    EXPECT_TRUE(label(u"Đặt cược"_s));
+    EXPECT_FALSE(label(u"1,000"_s)) << "he has never laid it";
 }
 
 TEST_F(XiDachPushes, NobodyIsAskedAgainWhileHisBetIsOnItsWay)

@@ -100,13 +100,19 @@ SeatedTable::Step XiDachTable::readBoard(InMessage &message, Board how)
     };
 }
 
+void XiDachTable::matchEnded(const QList<MatchResult> &)
+{
+    m_panel->hide();
+    m_choice.reset();
+}
+
 void XiDachTable::clearMatch()
 {
     SeatedTable::clearMatch();
     m_paying.stop();
     m_chips->clear();
     if (m_panel->isVisible())
-        m_lastBet = m_panel->steps(); // he goes on choosing
+        m_choice = m_panel->steps(); // he goes on choosing
     m_panel->hide();
     m_sentBet = 0;
     m_isInMatch = false;
@@ -184,7 +190,8 @@ void XiDachTable::openPanel()
     const qint64 limit = GlobalState::table.maxBet > 0 ? GlobalState::table.maxBet : UsualMost;
     const qint64 affordable = GlobalState::chipBalance / step;
     constexpr qint64 Most = std::numeric_limits<qint16>::max(); // that can be told
-    m_panel->open(step, std::min({limit, affordable, Most}), m_lastBet, GlobalState::chipBalance);
+    const int steps = std::exchange(m_choice, {}).value_or(m_lastBet);
+    m_panel->open(step, std::min({limit, affordable, Most}), steps, GlobalState::chipBalance);
 }
 
 void XiDachTable::makeMove(Command move)

@@ -35,7 +35,7 @@ protected:
     void isMovingChanged() override;
     void moveAnswered() override;
     void moveOverdue() override;
-    void matchEnded(const QList<MatchResult> &) override { m_panel->hide(); }
+    void matchEnded(const QList<MatchResult> &) override;
     void ownershipChanged(Seat *before) override;
     QString resultText(const MatchResult &result) const override;
 
@@ -60,6 +60,7 @@ private:
     RoutineHandle m_paying; // the last one: bets may be divided again before it has ended
     bool m_isInMatch = false;
     int m_lastBet = 1; // in steps of the table's bet
+    std::optional<int> m_choice; // that he hasn't laid yet, while the panel is away
     qint64 m_sentBet = 0; // the server may take less
     QString m_betting; // what he reads until then
 };
