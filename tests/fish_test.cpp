@@ -62,6 +62,22 @@ struct FishTest : SlotPlayer {
         click(ports[port]);
     }
     bool mayPick() const { return balloons()->mayPick(); }
+    // They come with a free spin of which the server tells after his tap, and keep its bet.
+    void expectBalloonsOfUntoldSpin()
+    {
+        practice.answerLate("69C.GET_INFO_DETAIL", 2);
+        enter(u"100"_s);
+        EXPECT_EQ(game()->freeSpins(), 0);
+        const qint64 before = chips();
+        practice.answerLate("69C.START", 2);
+        spin(Outcome::Bonus);
+        ASSERT_TRUE(waitFor([this] { return mayPick(); }));
+        const qint64 line = won();
+        live(0.5);
+        click(u"Thả hết"_s);
+        settle();
+        EXPECT_EQ(chips(), before + line + totalOf(balloons()));
+    }
 };
 
 } // namespace
@@ -313,18 +329,13 @@ TEST_F(FishTest, BalloonsOfAFreeSpinThatWasToldAfterTheTapKeepItsBet)
     goAway();
     enter(u"10,000"_s);
     winFreeSpins();
-    practice.answerLate("69C.GET_INFO_DETAIL", 2);
-    enter(u"100"_s);
-    EXPECT_EQ(game()->freeSpins(), 0);
-    const qint64 before = chips();
-    practice.answerLate("69C.START", 2);
-    spin(Outcome::Bonus);
-    ASSERT_TRUE(waitFor([this] { return mayPick(); }));
-    const qint64 line = won();
-    live(0.5);
-    click(u"Thả hết"_s);
-    settle();
-    EXPECT_EQ(chips(), before + line + totalOf(balloons()));
+    expectBalloonsOfUntoldSpin();
+    while (game()->freeSpins() > 1) {
+        spin(Outcome::Loss);
+        settle();
+    }
+    goAway();
+    expectBalloonsOfUntoldSpin(); // the last one
 }
 
 TEST_F(FishTest, BalloonsDontWaitForTheirBoard)

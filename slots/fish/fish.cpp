@@ -45,9 +45,14 @@ void Fish::firstShown()
         Q_EMIT betsOpened();
 }
 
+void Fish::landed(const Stake &stake, const SpinResult &result)
+{
+    // It may have been a free spin, perhaps the last one, of which the server has told just after his tap.
+    m_playedBet = stake.isTrial || keptBet() == 0 ? stake.bet : keptBet();
+    LineSlot::landed(stake, result);
+}
+
 Routine Fish::playBonus(Stake stake, SpinResult result)
 {
-    // It may have been a free spin of which the server has told just after his tap.
-    const int bet = stake.isTrial || keptBet() == 0 ? stake.bet : keptBet();
-    co_await m_balloons->play({bet, result.bonus, stake.isTrial});
+    co_await m_balloons->play({m_playedBet, result.bonus, stake.isTrial});
 }

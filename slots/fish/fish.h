@@ -15,8 +15,10 @@ public:
 protected:
     void firstShown() override;
     bool mayClose() const override { return true; } // what he has won comes anyway
+    void landed(const Stake &stake, const SpinResult &result) override;
     Routine playBonus(Stake stake, SpinResult result) override;
 
 private:
     Balloons *m_balloons = nullptr;
+    int m_playedBet = 0; // of the last spin
 };
