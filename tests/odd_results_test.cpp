@@ -168,3 +168,22 @@ TEST_F(OddResultsTest, ResultThatCantBeReadSaysSoAndAsksForTheBalance)
     EXPECT_FALSE(game()->isPlaying() || isTurning());
     EXPECT_TRUE(waitFor([this] { return GlobalState::chipBalance == chips(); }));
 }
+
+TEST_F(OddResultsTest, BetsThatCantBeReadAreAskedForAgain)
+{
+    const std::pair<QString, Command> games[] = {{u"egg_break"_s, Command("EGGY.GET_INFO")},
+                                                 {u"slot_one_line"_s, Command("GUMMY.GET_INFO")},
+                                                 {u"cao_thap"_s, Command("CAOTHAP.GET_INFO")}};
+    for (const auto &[name, question] : games) {
+        practice.answerLate(question, 1000);
+        shell<Shortcuts>()->open(name);
+        live(0.5);
+        session().answer(Session::answerTo(question).writeByte(3));
+        ASSERT_TRUE(waitFor(u"Thử lại"_s)) << name.toStdString();
+        live(0.5);
+        click(u"Thử lại"_s);
+        EXPECT_TRUE(waitFor([this] { return !label(u"Thử lại"_s); })) << name.toStdString();
+        clickIcon(u"close"_s);
+        live(1);
+    }
+}

@@ -91,13 +91,13 @@ void FloatingGame::setAutoSpin(bool isOn)
 void FloatingGame::askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read)
 {
     if (!std::exchange(m_isAsked, true))
-        ask(question, [=, this](InMessage &reply) { setRefused(!read(reply)); });
+        ask(question, read);
 }
 
-void FloatingGame::ask(const OutMessage &question, const std::function<void(InMessage &)> &read)
+void FloatingGame::ask(const OutMessage &question, const std::function<bool(InMessage &)> &read)
 {
     setRefused(false);
-    server().ask(question, this, read,
+    server().ask(question, this, [=, this](InMessage &reply) { setRefused(!read(reply)); },
                  [this](RequestEnd how) { setRefused(how == RequestEnd::Refused || how == RequestEnd::Unanswered); });
 }
 

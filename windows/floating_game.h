@@ -91,8 +91,8 @@ protected:
     // Instead of vanishing.
     void shrinkWhenClosed(double seconds) { m_shrinkSeconds = seconds; }
 
-    // What the window can't do without.
-    void ask(const OutMessage &question, const std::function<void(InMessage &)> &read);
+    // What the window can't do without. An answer that can't be read is none.
+    void ask(const OutMessage &question, const std::function<bool(InMessage &)> &read);
     // The same once in a run. If it can't be had, the next opening asks again.
     void askOnce(const OutMessage &question, const std::function<bool(InMessage &)> &read);
 

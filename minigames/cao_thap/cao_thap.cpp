@@ -168,12 +168,12 @@ RoutineOf<std::optional<CaoThap::Step>> CaoThap::askRound()
     const std::optional<End> told = std::exchange(m_end, std::nullopt);
     const int bet = m_levels.bet() > 0 ? m_levels.bet() : FirstBet;
     std::optional<InMessage> info = co_await answerTo(questionOf(bet));
-    setRefused(!info);
     if (info) { // whatever it has left unanswered until now
         server().forget("CAOTHAP.START", this);
         server().forget("CAOTHAP.END_GAME", this);
     }
     const std::optional<Step> step = info ? readRound(*info, bet) : std::nullopt;
+    setRefused(m_levels.bet() == 0);
     if (!step && !m_end)
         m_end = told;
     if (told)

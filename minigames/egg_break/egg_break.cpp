@@ -23,11 +23,12 @@ void EggBreak::opened()
             captions << reply.readString();
             return reply.readInt();
         });
-        if (!reply.isOk())
-            return;
+        if (!reply.isOk() || bets.isEmpty())
+            return false;
         m_levels.setAmounts(bets, captions);
         if (const int pot = reply.readInt(); reply.isOk())
             Pots::instance().change({{code(), 0, pot}});
+        return true;
     });
 }
 

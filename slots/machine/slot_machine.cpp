@@ -263,8 +263,10 @@ void SlotMachine::askBets(Command info, QString (*captionOf)(int))
                 captions << captionOf(bet);
             return bet;
         });
-        if (reply.isOk())
-            m_levels.setAmounts(bets, captions);
+        if (!reply.isOk() || bets.isEmpty())
+            return false;
+        m_levels.setAmounts(bets, captions);
+        return true;
     });
 }
 
