@@ -144,7 +144,7 @@ void ChessTable::onHighlight(InMessage &push)
     const bool isKing = piece && m_board->rules().kindOf(piece->code) == Rules::Kind::King;
     const int inCheck = !piece ? m_clocks.running() : piece->isRed() == isKing ? 0 : 1;
     if (Seat *seat = seats()->takenAt(inCheck))
-        seat->showNote(u"Chiếu!"_s, -1, WarningSeconds);
+        seat->showNote(u"Bị chiếu!"_s, -1, WarningSeconds);
     if (piece)
         m_board->warn(square);
 }

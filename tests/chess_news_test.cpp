@@ -297,7 +297,7 @@ TEST_F(ChessNewsTest, AMoveIsOverWhenItIsShown)
     tell(OutMessage("MOVE").writeByte(10).writeByte(18));
     EXPECT_FALSE(isWarned());
     tell(OutMessage("HIGHLIGHT").writeByte(25)); // who gives it
-    EXPECT_EQ(chess()->seats()->own()->note(), u"Chiếu!"_s);
+    EXPECT_EQ(chess()->seats()->own()->note(), u"Bị chiếu!"_s);
     EXPECT_EQ(chess()->seats()->takenAt(1)->note(), QString());
 
     click(u"Cầu hòa"_s);

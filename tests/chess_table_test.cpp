@@ -259,7 +259,7 @@ TEST_F(ChessTableTest, ABlackPawnBecomesARookAndMates)
     }));
     ASSERT_TRUE(live(5, [&] { return !position().at(8) && position().at(0)->code == -24; }));
     live(0.8);
-    EXPECT_TRUE(label(u"Chiếu!"_s));
+    EXPECT_TRUE(label(u"Bị chiếu!"_s));
     picture(u"chess_mate"_s);
     TablePlaces::origin = Origin::Lobby;
     ASSERT_TRUE(live(5, [&] { return !chess()->isPlaying; }));
