@@ -12,8 +12,9 @@ ButtonElement {
     readonly property var allHits: game.dice?.hits ?? []
     readonly property int hits: allHits[face] ?? 0
     readonly property bool lost: allHits.length > 0 && hits === 0
-    readonly property var allLaidOut: game.laidOut
-    readonly property bool laidOut: allLaidOut.includes(face)
+    readonly property var allAccepted: game.accepted
+    readonly property var allPending: game.pending
+    readonly property bool pending: allPending.includes(face)
     readonly property string stake: game.stakes[face]
     // It would tell what lies under the cover.
     readonly property string prize: allHits.length > 0 || game.room.endsUnseen ? game.room.prizes[face] : ""
@@ -87,14 +88,12 @@ ButtonElement {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
         height: 60
         radius: height / 2
-        line: field.laidOut ? Theme.gold : Theme.clear
-        lineWidth: 4
         colors: field.stake === "0" ? [Theme.shadow] : [Theme.panel, Theme.night]
 
         Picture {
             id: coin
 
-            visible: field.stake !== "0"
+            visible: field.allAccepted.includes(field.face)
             x: 6
             anchors.verticalCenter: parent.verticalCenter
             width: 48
@@ -104,8 +103,8 @@ ButtonElement {
         Label {
             anchors { fill: parent; leftMargin: coin.visible ? 56 : 0; rightMargin: coin.visible ? 20 : 0 }
             text: field.stake
-            color: field.stake === "0" ? Theme.textOnGold : field.laidOut ? Theme.text : Theme.gold
-            opacity: field.stake === "0" ? 0.5 : 1
+            color: field.stake === "0" ? Theme.textOnGold : field.pending ? Theme.text : Theme.gold
+            opacity: field.stake === "0" ? 0.5 : field.pending ? 0.6 : 1
             fontSize: field.stake === "0" ? Theme.body : Theme.heading
             weight: Font.ExtraBold
             fontSizeMode: Text.HorizontalFit

@@ -25,6 +25,9 @@ class BauCua : public FloatingGame {
     Q_PROPERTY(QStringList stakes READ stakes NOTIFY stakesChanged)
     // Pictures with chips on them that the player has yet to confirm.
     Q_PROPERTY(QList<int> laidOut READ laidOut NOTIFY stakesChanged)
+    // Those with chips that the server has accepted, and with some that it hasn't yet.
+    Q_PROPERTY(QList<int> accepted READ accepted NOTIFY stakesChanged)
+    Q_PROPERTY(QList<int> pending READ pending NOTIFY stakesChanged)
     Q_PROPERTY(bool sending READ isSending NOTIFY stakesChanged)
     Q_PROPERTY(bool canRepeat READ canRepeat NOTIFY stakesChanged)
     Q_PROPERTY(bool canDouble READ canDouble NOTIFY stakesChanged)
@@ -74,6 +77,8 @@ private:
     }
     QStringList stakes() const;
     QList<int> laidOut() const { return m_laid.keys(); }
+    QList<int> accepted() const { return m_bets.stakes().keys(); }
+    QList<int> pending() const { return m_sent.keys() + m_laid.keys(); }
 
     BauCuaRoom m_room;
     BauCuaRecords m_records;
