@@ -381,10 +381,11 @@ TEST_F(TableListTest, QuickPlayGoesOnWithTheBetOfTheTableThatHeLeaves)
 
 TEST_F(TableListTest, ClosedBetSaysWhy)
 {
-    practice.on("LIST_BET_AMT", [](Session &session, InMessage &) {
+    bool isRich = false;
+    practice.on("LIST_BET_AMT", [&](Session &session, InMessage &) {
         OutMessage answer = Session::answerTo("LIST_BET_AMT");
         answer.writeByte(3).writeInt(100).writeInt(200).writeInt(10'000);
-        session.answer(answer.writeInt(0).writeInt(1).writeInt(0));
+        session.answer(answer.writeInt(0).writeInt(1).writeInt(isRich));
     });
     open(u"1"_s);
     GlobalState::setMoney(Money::Chip, 5'000);
@@ -394,8 +395,21 @@ TEST_F(TableListTest, ClosedBetSaysWhy)
     dismiss(u"Mức này đang đóng"_s);
     click(u"10 K"_s);
     dismiss(u"Bạn chưa đủ Gold cho mức 10 K. Nên có từ 80,000 Gold."_s);
+
+    click(u"Tạo bàn"_s);
+    run(0.6);
+    clickIcon(u"plus"_s);
+    EXPECT_TRUE(label(u"10,000"_s));
+    click(u"Tạo bàn"_s);
+    dismiss(u"Bạn chưa đủ Gold cho mức 10 K. Nên có từ 80,000 Gold."_s);
     EXPECT_EQ(Scenes::instance().current(), u"TableList"_s);
     EXPECT_FALSE(TableList::instance()->cover()->isVisible());
+
+    isRich = true; // he wins in a small game
+    practice.accounts.credit(*session().account, 100'000);
+    EXPECT_TRUE(waitFor([] { return TableList::instance()->creation()->property("isBetOpen").toBool(); }));
+    click(u"Tạo bàn"_s);
+    EXPECT_TRUE(isAt(u"TLMN"_s));
 }
 
 TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
@@ -433,6 +447,8 @@ TEST_F(TableListTest, WhoIsPutOutForLackOfGoldReadsWhatHeCanDo)
     run(0.5);
     EXPECT_TRUE(label(wayToGold));
     picture(u"tables_no_gold"_s);
+    click(u"Tạo bàn"_s);
+    EXPECT_FALSE(TableList::instance()->creation()->isVisible());
     GlobalState::phoneNumber = u"0912345678"_s;
     Q_EMIT GlobalState::events().playerChanged();
     EXPECT_TRUE(label(u"Hết Gold?\nChạm + để nạp Gold."_s)) << "free ones are for who verifies his phone";
@@ -483,6 +499,9 @@ TEST_F(TableListTest, OwnTableIsSetUpOnAPanel)
     practice.refuseNext("CREATE_RULE", u"Vui lòng thử lại sau"_s);
     click(u"Tạo bàn"_s);
     dismiss(u"Vui lòng thử lại sau"_s);
+    TableList::instance()->creation()->property("bet").value<TableChoice *>()->moveOn(10);
+    run(0.1);
+    picture(u"tables_create_locked"_s);
     clickIcon(u"close"_s);
     run(0.6);
     EXPECT_FALSE(label(u"Tố tối đa (× mức)"_s));

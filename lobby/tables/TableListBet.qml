@@ -30,21 +30,8 @@ ButtonElement {
             horizontalAlignment: Text.AlignHCenter
         }
     }
-    Surface {
-        visible: !bet.isOpen
+    LockMark {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        width: height
-        height: 44
-        radius: height / 2
-        line: Theme.panelLine
-        lineWidth: 2
-        colors: [Theme.panelDark, Theme.night]
-
-        Picture {
-            anchors.centerIn: parent
-            width: 28
-            height: 28
-            source: "qrc:/Engine/art/icons/lock.svg"
-        }
+        visible: !bet.isOpen
     }
 }

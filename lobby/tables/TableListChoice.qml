@@ -7,6 +7,7 @@ TableChoice {
     id: choice
 
     property alias caption: caption.text
+    property bool isOpen: true
     readonly property real controlsAt: row.x + 14 // the face of the first one
 
     height: 220
@@ -50,6 +51,11 @@ TableChoice {
                         color: Theme.textOnGold
                         weight: Font.ExtraBold
                         horizontalAlignment: Text.AlignHCenter
+                    }
+                    LockMark {
+                        anchors { horizontalCenter: parent.right; verticalCenter: parent.top }
+                        anchors { horizontalCenterOffset: -6; verticalCenterOffset: 4 }
+                        visible: !choice.isOpen
                     }
                 }
             }

@@ -31,6 +31,7 @@ TableCreation {
             width: parent.width
             caption: "Mức cược"
             lastOnTheRight: 6
+            isOpen: creation.isBetOpen
         }
         TableListChoice {
             id: maxBet

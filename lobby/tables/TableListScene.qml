@@ -22,7 +22,7 @@ TableList {
         dialogs: TableListCreation { id: creation }
         buttons: [
             Button {
-                enabled: zones.count
+                enabled: tables.places.hasOpenBet
                 text: "Tạo bàn"
                 face: Theme.greenFace
                 onClicked: creation.showCreateTablePanels(true)

@@ -28,4 +28,5 @@ void TableChoice::showAmount()
     m_text->setScaling(side);
     m_bubble->setScaling(side);
     m_bubble->setPlace({isOnTheRight ? 140.0 : -105.0, 60});
+    Q_EMIT changed();
 }

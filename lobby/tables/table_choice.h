@@ -23,6 +23,9 @@ public:
     int index() const { return m_slider->value(); }
     qint32 amount() const { return m_amounts.value(index()); }
 
+Q_SIGNALS:
+    void changed();
+
 protected:
     void created() override;
 

@@ -11,6 +11,13 @@ static const QList<qint32> maxBets{10, 50, 100, 200, 500, 1000};
 void TableCreation::created()
 {
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
+    const TablePlaces *places = TableList::instance()->places();
+    const auto showLock = [this, places] {
+        m_isBetOpen = places->isOpen(m_bet->index());
+        Q_EMIT isBetOpenChanged();
+    };
+    connect(m_bet, &TableChoice::changed, this, showLock);
+    connect(places, &TablePlaces::zonesChanged, this, showLock); // he may win Gold meanwhile
 }
 
 void TableCreation::showCreateTablePanels(bool show)

@@ -11,6 +11,7 @@ class TableCreation : public Controller {
     Q_PROPERTY(Element *dimmer MEMBER m_dimmer)
     Q_PROPERTY(Element *body MEMBER m_body)
     Q_PROPERTY(TableChoice *bet MEMBER m_bet)
+    Q_PROPERTY(bool isBetOpen MEMBER m_isBetOpen NOTIFY isBetOpenChanged)
     // Each of them in some games only.
     Q_PROPERTY(TableChoice *maxBet MEMBER m_maxBet)
     Q_PROPERTY(Element *seatsChoice MEMBER m_seatsChoice)
@@ -28,6 +29,7 @@ public:
     QString chosen(const TableOption &option) const;
 
 Q_SIGNALS:
+    void isBetOpenChanged();
     void capsRaisesChanged();
     void seatsChanged();
 
@@ -40,6 +42,7 @@ private:
     TableChoice *m_bet = nullptr;
     TableChoice *m_maxBet = nullptr;
     Element *m_seatsChoice = nullptr;
+    bool m_isBetOpen = false;
     bool m_capsRaises = false;
     int m_seats = 4;
 };

@@ -23,21 +23,29 @@ TableEntry::TableEntry(TableList *list) : QObject(list), m_list(list) {}
 void TableEntry::enterTable(int button)
 {
     const int level = button / 10 * TablePlaces::LevelsOfZone + button % 10;
-    const TablePlaces *places = m_list->places();
-    if (places->isOpen(level)) {
+    if (admits(level))
         m_list->setOut(findTable(level));
-    } else if (places->isTooHigh(level)) {
+}
+
+void TableEntry::create(int level)
+{
+    if (admits(level))
+        m_list->setOut(setUpTable(level));
+}
+
+bool TableEntry::admits(int level) const
+{
+    const TablePlaces *places = m_list->places();
+    if (places->isOpen(level))
+        return true;
+    if (places->isTooHigh(level)) {
         GameUtil::showMessage(u"Bạn chưa đủ Gold cho mức %1. Nên có từ %2 Gold."_s.arg(
             GameUtil::formatMoneyExact(places->betAmounts()[level]),
             GameUtil::formatMoney(places->chipsFor(level))));
     } else {
         GameUtil::showMessage(u"Mức này đang đóng"_s);
     }
-}
-
-void TableEntry::create(int level)
-{
-    m_list->setOut(setUpTable(level));
+    return false;
 }
 
 void TableEntry::join(const KnownTable &table)

@@ -24,6 +24,7 @@ public:
 private:
     enum class Way { QuickPlay, Panel };
 
+    bool admits(int level) const; // or says why not
     KnownTable newTable(int level) const;
     RoutineOf<bool> enterZone(int zone);
     RoutineOf<bool> findTable(int level);

@@ -13,6 +13,7 @@ class TablePlaces : public QObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QVariantList zones READ zones NOTIFY zonesChanged)
+    Q_PROPERTY(bool hasOpenBet READ hasOpenBet NOTIFY zonesChanged)
     Q_PROPERTY(QVariantMap suggestion READ suggestion NOTIFY suggestionChanged)
     Q_PROPERTY(QString wayToGold READ wayToGold NOTIFY suggestionChanged)
     Q_PROPERTY(bool hasFailed MEMBER m_hasFailed NOTIFY failedChanged)
