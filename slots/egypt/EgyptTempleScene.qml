@@ -85,7 +85,7 @@ EgyptTemple {
             caption: game.trial ? "Cược thử mỗi dòng" : "Cược mỗi dòng"
             text: game.bet.toLocaleString(Qt.locale("en"), "f", 0)
         }
-        Figure { caption: "Tổng cược"; text: game.totalStake }
+        Figure { caption: "Tổng cược"; text: game.totalStake; isOff: game.isFree }
         Figure { id: won; caption: game.trial ? "Thắng thử" : "Thắng" }
         Figure {
             visible: game.isFree

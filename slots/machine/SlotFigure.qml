@@ -7,15 +7,16 @@ Surface {
 
     property string caption
     property color captionColor: Theme.textSoft
+    property bool isOff // it doesn't count now
     property alias value: amount
     property alias text: amount.text
 
     width: 300
     height: 116
     radius: Theme.radius
-    line: Theme.gold
+    line: isOff ? Theme.offFace[0] : Theme.gold
     lineWidth: 3
-    colors: [Theme.panel, Theme.night]
+    colors: isOff ? Theme.offFace.slice(1, 4) : [Theme.panel, Theme.night]
 
     Label {
         width: parent.width

@@ -232,7 +232,7 @@ Item {
                 enabled: !stage.game.playing && stage.game.mayChooseLines
                 onClicked: lines.open()
             }
-            SlotFigure { caption: "Tổng cược"; text: stage.game.totalStake }
+            SlotFigure { caption: "Tổng cược"; text: stage.game.totalStake; isOff: stage.game.freeSpins > 0 }
             SlotFigure { id: won; caption: stage.game.trial ? "Thắng thử" : "Thắng" }
         }
     }
