@@ -40,14 +40,11 @@ Item {
             size: 52
             onClicked: overlay.bundles.loadData(overlay.game)
         }
-        Label {
-            anchors.fill: parent
+        Badge {
+            anchors.centerIn: parent
             visible: overlay.isLoading
             text: Math.floor(100 * overlay.bundles.progress) + "%"
-            fontSize: 28
-            weight: Font.ExtraBold
-            color: Theme.gold
-            horizontalAlignment: Text.AlignHCenter
+            face: Theme.quietFace
         }
     }
 }
