@@ -178,7 +178,7 @@ TEST_F(RechargeTest, KnownCardsCanBeAskedForAgain)
     open();
     dismiss(u"Máy chủ bận"_s);
     picture(u"recharge_card_failed"_s);
-    click(u"Thử lại"_s);
+    click(u"Tải lại bảng giá"_s);
     EXPECT_TRUE(waitFor(u"Nạp thẻ"_s));
     run(0.5);
     click(u"Nạp thẻ"_s);
@@ -366,7 +366,7 @@ TEST_F(RechargeTest, PanelNeverStaysWaiting)
             openTab(tabs[i]);
         else
             run(0.5);
-        EXPECT_TRUE(isWaiting()) << i;
+        EXPECT_EQ(isWaiting(), i > 0) << i << ", but known prices stay as they are";
         close();
         open();
         ASSERT_TRUE(waitFor(tabs[i]));

@@ -42,7 +42,7 @@ CardPage {
         }
         Button {
             width: parent.width
-            text: page.request.failed ? "Thử lại" : "Nạp thẻ"
+            text: page.request.failed ? "Tải lại bảng giá" : "Nạp thẻ"
             stakes: !page.request.failed // a card pays once
             enabled: page.request.answered || page.request.failed
             onClicked: page.request.failed ? page.request.askAgain() : page.submit()
@@ -87,8 +87,9 @@ CardPage {
         }
     }
     ListState {
+        visible: !page.offers.length
+        isEmpty: true
         request: page.request
-        isEmpty: !page.offers.length
         text: "Hiện chưa nhận loại thẻ nào"
     }
 }

@@ -91,8 +91,9 @@ Item {
     }
     CutEdges { view: packs }
     ListState {
+        visible: !packs.count
+        isEmpty: true
         request: grid.page.request
-        isEmpty: !packs.count
         text: "Chưa có gói nạp nào"
     }
 }
