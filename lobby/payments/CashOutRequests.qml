@@ -17,6 +17,8 @@ CashOutRequestsElement {
             required property int index
             required property var modelData
             readonly property bool isJustCancelled: requests.cancelled.includes(modelData.id)
+            readonly property bool isBeingCancelled:
+                requests.payment.underWay && requests.cancelling === modelData.id
 
             texts: [index + 1, modelData.title, isJustCancelled ? "Đã hủy" : modelData.status,
                     modelData.detail]
@@ -28,18 +30,15 @@ CashOutRequestsElement {
 
                 Button {
                     width: parent.width
-                    visible: !row.isJustCancelled && !row.modelData.isCancelled
+                    visible: !row.isJustCancelled && !row.isBeingCancelled && !row.modelData.isCancelled
                     enabled: row.modelData.isDone || !requests.payment.underWay
                     text: row.modelData.isDone ? "XEM" : "HỦY"
                     face: row.modelData.isDone ? Theme.greenFace : Theme.redFace
                     onClicked: row.modelData.isDone ? requests.showResult(row.index)
                                                     : requests.askToCancel(row.index)
                 }
+                Spinner { anchors.centerIn: parent; visible: row.isBeingCancelled; scale: 0.7 }
             }
         }
-    }
-    Spinner {
-        anchors.centerIn: parent
-        visible: requests.payment.underWay
     }
 }

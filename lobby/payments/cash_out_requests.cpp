@@ -42,6 +42,8 @@ void CashOutRequests::cancel(const Request &request)
         Q_EMIT cancelledChanged();
         Payment::showAnswer(reply);
     };
+    m_cancelling = request.id;
+    Q_EMIT cancellingChanged();
     m_payment.send(OutMessage("CASH_OUT.CANCEL").writeInt(request.id),
                    u"hủy yêu cầu đổi thưởng thẻ "_s + request.title, onReply, Payment::CashOutHistory);
 }

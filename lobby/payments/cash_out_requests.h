@@ -10,6 +10,7 @@ class CashOutRequests : public Controller {
     QML_NAMED_ELEMENT(CashOutRequestsElement)
     Q_PROPERTY(QVariant rows READ rows NOTIFY listed) // undefined until they are known
     Q_PROPERTY(QList<int> cancelled MEMBER m_cancelled NOTIFY cancelledChanged)
+    Q_PROPERTY(int cancelling MEMBER m_cancelling NOTIFY cancellingChanged)
     Q_PROPERTY(Payment *payment READ payment CONSTANT)
 
 public:
@@ -32,6 +33,7 @@ public:
 Q_SIGNALS:
     void listed();
     void cancelledChanged();
+    void cancellingChanged();
 
 private:
     void cancel(const Request &request);
@@ -40,6 +42,7 @@ private:
 
     std::optional<QList<Request>> m_requests;
     QList<int> m_cancelled; // by their ids, since the list came or before: rows change their places
+    int m_cancelling = 0; // the id of the request that the payment is about
     std::unique_ptr<QObject> m_question; // withdrawn by a new list
     Payment m_payment;
 };
