@@ -24,7 +24,7 @@ NoticeBubbleElement {
         anchors.fill: parent
         text: bubble.text
         color: Theme.gold
-        fontSize: 36
+        fontSize: bubble.text.split("\n").length > 2 ? Theme.small : 36 // what lies below stays free
         weight: Font.ExtraBold
         horizontalAlignment: Text.AlignHCenter
     }
