@@ -11,13 +11,14 @@ Item {
     property alias amount: amount
     property alias sum: sum // beats
     property alias wordSize: word.fontSize
+    property real air: 24 // at both sides
 
     readonly property bool isNarrow: width < 2.5 * height // the sum takes all of it
     readonly property real potRoom: hasPot ? pot.width + 12 : 0
     readonly property bool hasTwoPots: hasPot && width > 4.5 * height
     readonly property bool isStrip: width > 8 * height // the sum stands beside the word
-    readonly property real roomLeft: 24 + potRoom
-    readonly property real roomRight: hasTwoPots ? roomLeft : 24
+    readonly property real roomLeft: air + potRoom
+    readonly property real roomRight: hasTwoPots ? roomLeft : air
 
     Surface {
         anchors.fill: parent
@@ -64,7 +65,7 @@ Item {
         id: text
 
         anchors { fill: parent; rightMargin: plate.roomRight }
-        anchors.leftMargin: plate.isNarrow ? 24 : plate.isStrip ? word.x + word.width : plate.roomLeft
+        anchors.leftMargin: plate.isNarrow ? plate.air : plate.isStrip ? word.x + word.width : plate.roomLeft
 
         TextMetrics {
             id: wholeSum

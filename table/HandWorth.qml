@@ -8,7 +8,7 @@ Surface {
 
     required property SeatElement seat
     required property bool isGreat // his win
-    readonly property bool isLong: shortest.advanceWidth > width - 12
+    readonly property bool isLong: shortest.advanceWidth > width - 20
 
     visible: seat.worth && width
     x: seat.hand.x
@@ -27,7 +27,7 @@ Surface {
         font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Theme.smallest }
     }
     Label {
-        anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
+        anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
         text: worth.seat.worth
         color: worth.isGreat ? Theme.gold : Theme.text
         fontSize: worth.isLong ? 25 : 28

@@ -261,7 +261,7 @@ SeatElement {
                 id: sumOfWinner
 
                 readonly property real most: (seat.scale < 1 ? 33 : 37) / seat.scale
-                readonly property real size: Math.min(most, most * plate.room / advanceWidth)
+                readonly property real size: Math.min(most, most * (plate.room - Theme.gap) / advanceWidth)
 
                 text: seat.wholeAmount
                 font { family: Theme.family; weight: Font.ExtraBold; pixelSize: Math.round(most) }

@@ -19,6 +19,7 @@ Item {
         visible: end.hasWon
         word: end.bonus.wonCaption
         wordSize: 64
+        air: 60
         whole: end.bonus.won
         amount.text: end.counted
     }
