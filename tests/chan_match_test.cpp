@@ -139,6 +139,7 @@ TEST_F(ChanPushes, WinnerShowsTheCardThatCompletedHisHand)
              Case{{4, 4, 13}, Door, {4, 4, 13, 22}},
              Case{{4, 4, 13, 22}, Door, {4, 4, 13, 22}}, // told with his hand
              Case{{4, 4, 13}, Pairs, {4, 4, 13}},
+             Case{{13, 5, 5}, Door, {13, 22, 5, 5}}, // each beside its like
          }) {
         startMatch();
         move({7}, -1, Stock, Left, Door);

@@ -18,6 +18,13 @@ static QList<int> facesOf(QList<int> ids)
     return ids;
 }
 
+// Two of one make a pair. Chi Chi has none: only another Chi Chi goes with it.
+static int numberOf(int id)
+{
+    constexpr int ChiChi = 27;
+    return id < ChiChi ? id % 9 : id;
+}
+
 ChanTable::ChanTable(QQuickItem *parent) : CardTable(u"chan"_s, u"CHẮN"_s, parent)
 {
     asksPlayers = false;
@@ -126,14 +133,21 @@ void ChanTable::matchEnded(const QList<MatchResult> &results)
     }
 }
 
-// The card that completed the hand was just drawn to a door. Whoever has an even number has it already.
-QList<Card *> ChanTable::takeWinningCard(const QList<Card *> &cards)
+// The card that completed the hand was just drawn to a door. It goes beside the one that had no partner.
+// Whoever has an even number has it already.
+void ChanTable::addWinningCard(QList<Card *> &hand, const QList<int> &ids) const
 {
     const Seat *seat = seats()->at(m_lastMove.toSlot);
-    if (cards.size() % 2 == 0 || !seat || m_lastMove.toLine != Door)
-        return {};
+    if (hand.size() % 2 == 0 || !seat || m_lastMove.toLine != Door)
+        return;
     Card *card = doors.at(seat->spot())->takeLast();
-    return card ? QList{card} : QList<Card *>();
+    if (!card)
+        return;
+    card->setMarked(true);
+    const auto lone = std::find_if(ids.begin(), ids.end(), [&](int id) {
+        return numberOf(id) == numberOf(card->id()) && ids.count(id) % 2 == 1;
+    });
+    hand.insert(lone == ids.end() ? hand.size() : lone - ids.begin() + 1, card);
 }
 
 // All that he has comes to the middle, and the rest makes room for it. The hands of others may be told,
@@ -144,8 +158,9 @@ void ChanTable::showWinner(int slot)
     Seat *seat = seats()->at(slot);
     if (!seat || !m_hands.contains(slot) || !m_shown->cards().isEmpty())
         return;
-    const QList<Card *> cards = pairs.at(seat->spot())->takeAll() + takeFromHand(seat, m_hands[slot]);
-    m_shown->add(cards + takeWinningCard(cards), 0.5);
+    QList<Card *> hand = takeFromHand(seat, m_hands[slot]);
+    addWinningCard(hand, m_hands[slot]);
+    m_shown->add(pairs.at(seat->spot())->takeAll() + hand, 0.5);
     for (int spot = 0; spot < seats()->all().size(); ++spot) {
         for (Card *card : doors.at(spot)->takeAll() + pairs.at(spot)->takeAll())
             felt()->remove(card);

@@ -31,7 +31,7 @@ private:
     void onMove(InMessage &push);
     void onSpread(InMessage &push);
     void onShowPlayerCard(InMessage &push);
-    QList<Card *> takeWinningCard(const QList<Card *> &cards);
+    void addWinningCard(QList<Card *> &hand, const QList<int> &ids) const;
     void showWinner(int slot);
 
     CardLine *m_shown = nullptr;
