@@ -16,6 +16,7 @@ class Hand : public Element {
     Q_PROPERTY(bool tapRaises MEMBER m_tapRaises)
     Q_PROPERTY(bool inserts MEMBER m_inserts)
     Q_PROPERTY(bool fixed MEMBER m_isFixed) // for now no card is touched
+    Q_PROPERTY(QList<int> raised READ raised NOTIFY raisedChanged)
 
 public:
     explicit Hand(QQuickItem *parent = nullptr);

@@ -77,14 +77,15 @@ TableFrame {
             id: unselect
 
             text: "Bỏ chọn"
-            face: frame.game.hasChosen ? Theme.quietFace : Theme.offFace
+            face: hand.raised.length ? Theme.quietFace : Theme.offFace
             onClicked: frame.game.unselect()
         }
         MoveButton {
             id: fire
 
             text: "Đánh"
-            face: frame.game.canFire ? Theme.greenFace : Theme.offFace
+            face: frame.game.canFire ? Theme.greenFace
+                  : hand.raised.length ? Theme.offFace : Theme.quietFace
             onClicked: frame.game.act(TienLenTable.Btn.Fire)
         }
     }

@@ -55,7 +55,6 @@ void TienLenTable::showWhatCanBePlayed()
 {
     m_canFire = TienLen::canPlay(m_hand->raised(), m_pile->lastPlay());
     m_canPass = !m_pile->lastPlay().isEmpty();
-    m_hasChosen = !m_hand->raised().isEmpty();
     Q_EMIT playableChanged();
 }
 

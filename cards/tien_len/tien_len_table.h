@@ -14,7 +14,6 @@ class TienLenTable : public CardTable {
     // Either can still be tried when it won't do: the server has the last word.
     Q_PROPERTY(bool canFire MEMBER m_canFire NOTIFY playableChanged)
     Q_PROPERTY(bool canPass MEMBER m_canPass NOTIFY playableChanged)
-    Q_PROPERTY(bool hasChosen MEMBER m_hasChosen NOTIFY playableChanged)
 
 public:
     enum class Btn { Fire, Pass, Unselect };
@@ -60,6 +59,5 @@ private:
     TrickPile *m_pile = nullptr;
     bool m_canFire = false;
     bool m_canPass = false;
-    bool m_hasChosen = false;
     QHash<int, QString> m_specials; // by slot
 };
