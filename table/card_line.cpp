@@ -60,7 +60,7 @@ void CardLine::lay(Card *card, qsizetype position, QPointF place, double seconds
 }
 
 // The felt shows between them. Where that takes too much room cards lie closer, as long as each still tells
-// its value, and then the sets.
+// its value, and then the sets, of which every second one is lower.
 void CardLine::arrangeSets(double seconds)
 {
     const QList<QList<int>> sets = split(ids());
@@ -71,16 +71,19 @@ void CardLine::arrangeSets(double seconds)
     const double apart = width() + 6;
     const double near = std::clamp((m_room - apart * gaps) / std::max(1.0, steps), closest, step);
     const double gap = std::min(apart, (m_room - near * steps) / std::max(1.0, gaps));
+    const double below = gap < width() ? m_below : 0;
 
     QList<Card *> sorted;
     double way = 0;
+    double lower = 0;
     for (const QList<int> &set : sets) {
         for (const int id : set) {
             Card *card = take(id);
-            lay(card, sorted.size(), card->placeOn(this) + m_step / step * way, seconds);
+            lay(card, sorted.size(), card->placeOn(this) + m_step / step * way - QPointF(0, lower), seconds);
             sorted << card;
             way += id == set.last() ? gap : near;
         }
+        lower = below - lower;
     }
     m_cards = sorted;
 }

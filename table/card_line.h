@@ -10,7 +10,8 @@ class CardLine : public Element {
     Q_PROPERTY(QPointF step MEMBER m_step) // from one to the next
     Q_PROPERTY(bool centred MEMBER m_isCentred)
     Q_PROPERTY(double room MEMBER m_room) // from the first to the last at most
-    Q_PROPERTY(double below MEMBER m_below) // in pairs, the second so far under the first; 0: single
+    // So far under the first lies the second of a pair, or every second set where they overlap; 0: in one row
+    Q_PROPERTY(double below MEMBER m_below)
     Q_PROPERTY(double size MEMBER m_size) // of the cards
 
 public:

@@ -76,13 +76,13 @@ PhomTable {
             { at: Qt.point(118, 640), side: 1, fan: Qt.point(40, 0), room: 330 }
         ]
 
-        Line { id: ownLaid; place: Qt.point(430, 364); step: Qt.point(44, 0); room: 250 }
+        Line { id: ownLaid; place: Qt.point(430, 364); step: Qt.point(44, 0); room: 250; below: 12 }
         Line { id: ownDiscards; place: Qt.point(853, 364); step: Qt.point(44, 0); centred: true }
-        Line { id: leftLaid; place: Qt.point(290, 506) }
+        Line { id: leftLaid; place: Qt.point(290, 506); below: -12 } // clear of the player's own
         Line { id: leftDiscards; place: Qt.point(636, 506) }
-        Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0) }
+        Line { id: rightLaid; place: Qt.point(1416, 506); step: Qt.point(-36, 0); below: -12 }
         Line { id: rightDiscards; place: Qt.point(1070, 506); step: Qt.point(-36, 0) }
-        Line { id: topLaid; place: Qt.point(692, 850); step: Qt.point(-30, 0); room: 204 }
+        Line { id: topLaid; place: Qt.point(692, 850); step: Qt.point(-30, 0); room: 204; below: 12 }
         Line { id: topDiscards; place: Qt.point(853, 648); centred: true }
 
         Deck {

@@ -52,6 +52,7 @@ void PhomTable::layBoard(const QList<CardGroup> &groups, Board how)
     m_hasBegun = how == Board::Found;
     m_lastDiscards = nullptr;
     CardTable::layBoard(groups, how);
+    shadeOwnDiscards();
 }
 
 void PhomTable::layCards(const CardGroup &group, Board how)
@@ -103,6 +104,15 @@ void PhomTable::markEdible()
     }
 }
 
+// Beside his sets they would read as one more.
+void PhomTable::shadeOwnDiscards()
+{
+    if (laid[Spot::Own]->cards().isEmpty())
+        return;
+    for (Card *card : discards[Spot::Own]->cards())
+        card->setShaded(true);
+}
+
 void PhomTable::makeMove(Command move)
 {
     const bool hasCards = move == "REMOVE" || move == "DROP_BAND" || move == "SEND_CARD";
@@ -149,6 +159,7 @@ void PhomTable::onMove(InMessage &push)
         layDown(to, ids);
     else if (from && lineOf(to, toLine))
         putDown(from, lineOf(to, toLine), ids);
+    shadeOwnDiscards();
 }
 
 // Open cards that are there already have been told twice.
@@ -227,6 +238,7 @@ void PhomTable::moveDiscard(const Seat *from, Seat *to, int line, const QList<in
         to->showNote(u"ĂN"_s, 1, 2);
     if (card) {
         card->setMarked(false);
+        card->setShaded(false);
         lineOf(to, line)->add({card}, Flight);
     }
 }

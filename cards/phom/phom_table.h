@@ -40,6 +40,7 @@ private:
     CardLine *lineOf(const Seat *seat, int line) const;
     void drawInTime(Seat *seat);
     void markEdible();
+    void shadeOwnDiscards();
     void setLaidDown(bool hasLaidDown);
 
     void onMove(InMessage &push);
