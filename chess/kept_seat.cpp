@@ -35,14 +35,16 @@ KeptSeat::KeptSeat(int slot, const Rules &rules)
     server().listen("START_MATCH", this, onStart,
                     [&rules](InMessage &push) { return readsAsStart(push, rules); });
     connect(&Scenes::instance(), &Scenes::loaded, this, [this](const QString &scene) {
-        if (scene != u"ReviewMatchScene" && scene != u"ChessReplayScene")
+        if (scene != u"ReviewMatchScene" && scene != u"ChessReplayScene") {
             delete this; // news of the board may be heard in this very frame
-    });
-    // It may have begun as he turned away, and then nobody has heard it.
-    server().askQuietly(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, [this](InMessage &reply) {
-        const TableData data = readTableData(reply);
-        if (reply.isOk() && data.isPlaying && data.mySlot >= 0)
-            comeBack();
+            return;
+        }
+        // It may have begun as he turned there, and then nobody has heard it, or his tap came after it.
+        server().askQuietly(OutMessage("GET_TABLE_DATA_EX").writeAscii({}), this, [this](InMessage &reply) {
+            const TableData data = readTableData(reply);
+            if (reply.isOk() && data.isPlaying && data.mySlot >= 0)
+                comeBack();
+        });
     });
 }
 

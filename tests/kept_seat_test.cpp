@@ -54,6 +54,15 @@ TEST_F(KeptSeatTest, AMatchThatBeginsAsHeTurnsToPastOnesBringsHimBack)
     isBroughtBack();
 }
 
+TEST_F(KeptSeatTest, WhoTapsAnOldMatchJustAsHisOwnBeginsIsBroughtBack)
+{
+    lookAtPastMatches();
+    start();
+    ASSERT_TRUE(waitFor([] { return !GlobalState::pendingToast.isEmpty(); }));
+    Scenes::instance().load(u"ChessReplayScene"_s); // by a tap before the next frame
+    isBroughtBack();
+}
+
 TEST_F(KeptSeatTest, TheMatchOfOthersBringsNobodyBack)
 {
     chess()->changeClientMode(0);

@@ -165,3 +165,11 @@ TEST_F(LostSeat, NextMatchIsSeenFromWhereHeSitsByThen)
         }
     }
 }
+
+TEST_F(LostSeat, WhereResultsStayHeLearnsThatHeWatches)
+{
+    play(games[1]);
+    end(AfterEnd);
+    run(6);
+    EXPECT_TRUE(label(u"Bạn đang xem"_s));
+}

@@ -11,13 +11,6 @@ static const QList<qint32> maxBets{10, 50, 100, 200, 500, 1000};
 void TableCreation::created()
 {
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
-    const TablePlaces *places = TableList::instance()->places();
-    const auto showLock = [this, places] {
-        m_isBetOpen = places->isOpen(m_bet->index());
-        Q_EMIT isBetOpenChanged();
-    };
-    connect(m_bet, &TableChoice::changed, this, showLock);
-    connect(places, &TablePlaces::zonesChanged, this, showLock); // he may win Gold meanwhile
 }
 
 void TableCreation::showCreateTablePanels(bool show)
@@ -34,6 +27,9 @@ void TableCreation::showCreateTablePanels(bool show)
     const Game *game = findGame(GlobalState::gameCode);
     if (!game || places->betAmounts().isEmpty())
         return;
+    connect(m_bet, &TableChoice::changed, this, &TableCreation::showLock, Qt::UniqueConnection);
+    connect(places, &TablePlaces::zonesChanged, this, &TableCreation::showLock,
+            Qt::UniqueConnection); // he may win Gold meanwhile
     m_bet->offer(places->betAmounts(), places->suggestedLevel());
     m_maxBet->offer(maxBets, int(maxBets.size()) - 1);
     m_maxBet->setVisible(game->newTable.hasMaxBet);
@@ -43,6 +39,12 @@ void TableCreation::showCreateTablePanels(bool show)
     m_body->setPlace({0, Above});
     Element::show();
     moveTo(m_body, {0, 0}, Duration).id(motion);
+}
+
+void TableCreation::showLock()
+{
+    m_isBetOpen = TableList::instance()->places()->isOpen(m_bet->index());
+    Q_EMIT isBetOpenChanged();
 }
 
 QString TableCreation::chosen(const TableOption &option) const

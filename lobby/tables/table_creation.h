@@ -37,6 +37,8 @@ protected:
     void created() override;
 
 private:
+    void showLock();
+
     Element *m_dimmer = nullptr;
     Element *m_body = nullptr;
     TableChoice *m_bet = nullptr;
