@@ -11,6 +11,7 @@ BetChatElement {
     property alias title: title.text
     property alias placeholder: pane.placeholder
     property var phrases: []
+    readonly property var ground: [Theme.panelDark, Theme.night]
 
     visible: false
     z: 90
@@ -22,7 +23,7 @@ BetChatElement {
         radius: Theme.radius
         line: Theme.gold
         lineWidth: 3
-        colors: [Theme.panelDark, Theme.night]
+        colors: chat.ground
     }
     Label {
         id: title
@@ -56,11 +57,13 @@ BetChatElement {
     Element {
         id: quick
 
+        readonly property var ground: [Theme.panel, Theme.panelDark]
+
         anchors { fill: pane; bottomMargin: Theme.touch }
         visible: false
         touch.draggable: true
 
-        Surface { anchors.fill: parent; radius: Theme.radius; colors: [Theme.panel, Theme.panelDark] }
+        Surface { anchors.fill: parent; radius: Theme.radius; colors: quick.ground }
         ScrollList {
             anchors { fill: parent; margins: 8 }
             model: chat.phrases

@@ -11,14 +11,6 @@ Item {
     required property Flickable view
     property Item rows: view.contentItem // their parent
 
-    // The colours of the ground, from its top down, are told by the item that has it and holds the view.
-    readonly property var holder: {
-        let item = view
-        while (item && !item.ground)
-            item = item.parent
-        return item
-    }
-
     // What is no text is cut as one.
     function linesOf(row: var): int { return row.lineCount || 1 }
     // How much of what is cut there lies above this height of the content, and below it.
@@ -31,11 +23,12 @@ Item {
         const above = (height - row.y) % line
         return Qt.point(above, line - above)
     }
+    // The colours of the ground, from its top down, are told by the item that has it and holds the view.
     function groundAt(y: real): color {
-        if (!holder)
-            return Qt.tint(Theme.panelDark, Qt.alpha(Theme.night, y / height)) // a page's
-        const part = view.mapToItem(holder, 0, y).y / holder.height
-        return Qt.tint(holder.ground[0], Qt.alpha(holder.ground[1], part))
+        let holder = view
+        for (; holder && !holder.ground; holder = holder.parent)
+            y += holder.y // mapToItem() fails while a card pops up, and isn't asked again
+        return holder ? Qt.tint(holder.ground[0], Qt.alpha(holder.ground[1], y / holder.height)) : Theme.clear
     }
 
     component Edge: Rectangle {

@@ -10,6 +10,8 @@ WindowFill {
     id: frame
 
     required property ServicePanel panel
+    // Between the middle and the sides of its backdrop, which are darker.
+    readonly property var ground: [Theme.panelDark, Qt.tint(Theme.panelDark, Qt.alpha(Theme.night, 0.35))]
     property alias title: title.text
     property alias tools: tools.data // in the bar, where the content ends or before the way out
     property real foot: 24 // free below the content; lists run to the edge of the screen
