@@ -25,12 +25,13 @@ XocDiaTable {
         id: frame
 
         table: table
+        hasSuits: false // the dish stands there
         seats.seatSize: 0.86
         seats.ownerSpot: 3
         remarkAt: 697 // over the road
         watchingAt: 740
         waitingNotice.visible: false // the status tells it
-        rules: "Người chơi thay phiên làm cái, ăn thua với cả bàn. Nhà cái xóc bốn đồng\u00a0xu, "
+        rules: "Người chơi thay phiên làm cái, ăn thua với cả bàn. Nhà cái xóc bốn đồng xu, "
                + "mỗi đồng một mặt đỏ, một mặt trắng.\n"
                + "• Chẵn: số mặt đỏ là 0, 2 hoặc 4. Lẻ: 1 hoặc 3.\n"
                + "• Có cả cửa ba đỏ, ba trắng, bốn đỏ và bốn trắng.\n"

@@ -25,6 +25,7 @@ PokerTable {
         id: frame
 
         table: table
+        hasSuits: false // the pot lies there
         watchingAt: 1560
         leavingNotice.width: 440 // beside the first face
         countdownAt: 640

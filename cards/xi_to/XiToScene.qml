@@ -20,6 +20,7 @@ XiToTable {
         id: frame
 
         table: table
+        hasSuits: false // the pot lies there
         watchingAt: 1560
         countdownAt: 440
         remarkAt: 520 // between the pot and his stake
