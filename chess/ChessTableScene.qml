@@ -106,7 +106,7 @@ ChessTable {
         remarkRoom: remarksAtRight ? 250 : 1040
         newsRoom { parent: frame; x: 1341; y: 636; width: 357 } // below the launcher
         leavingNotice { width: 250; height: 92; fontSize: Theme.small } // beside the board
-        waitingNotice { x: 1378; y: 372; width: 280; height: 92 } // where the button to start will stand
+        waitingNotice { x: 1362; y: 372; width: 312; height: 92 } // where the button to start will stand
         rules: table.western
                ? "Mỗi bên có 16 quân. Ai chiếu bí Vua của đối thủ thì thắng.\n"
                  + "• Chạm vào quân cờ để xem các nước đi, rồi chạm vào ô có chấm; hoặc kéo quân đến đó.\n"

@@ -41,7 +41,8 @@ LabelElement {
         text: {
             let text = label.flatLines ? label.text.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, " ") : label.text
             if (wrapMode !== Text.NoWrap)
-                text = text.replace(/(\d) (?=Gold|VND)/g, "$1\u00a0") // no sum is torn from its unit
+                text = text.replace(/\d (Gold|VND)|đăng (nhập|ký|xuất)|người chơi|mức cược|đường chéo|chờ thêm|tứ quý|đôi thông|chúc bạn|tự động|đồng xu|bảo vệ/gi,
+                                    whole => whole.replace(" ", "\u00a0")) // no line ends within these
             return label.isMarkup ? text.replace(/\n/g, "<br>") : text
         }
         textFormat: label.isMarkup ? Text.StyledText : Text.PlainText

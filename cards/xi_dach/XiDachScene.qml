@@ -23,7 +23,7 @@ XiDachTable {
         hasSuits: false // the stock lies there
         bannerAt: 212
         remarkAt: 242 // both above the panel
-        rules: "Chủ bàn cầm cái, những người khác đặt cược. Hết giờ chưa đặt thì tự\u00a0động cược mức "
+        rules: "Chủ bàn cầm cái, những người khác đặt cược. Hết giờ chưa đặt thì tự động cược mức "
                + "thấp nhất. Mỗi người được chia hai lá.\n"
                + "• J, Q, K tính 10 điểm. A tính 1, 10 hoặc 11; có từ 4 lá thì A chỉ tính 1.\n"
                + "• Rút thêm bài để gần 21 điểm nhất, nhưng không được quá.\n"

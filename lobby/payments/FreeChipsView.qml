@@ -41,7 +41,7 @@ FreeChips {
 
                     icon: "phone"
                     name: "Xác thực số điện thoại"
-                    text: "Nhận 2,000 Gold, bảo\u00a0vệ tài khoản và lấy lại được mật khẩu khi quên"
+                    text: "Nhận 2,000 Gold, bảo vệ tài khoản và lấy lại được mật khẩu khi quên"
                     action: "Xác thực"
                     onClicked: chips.doAuthen()
                 }
