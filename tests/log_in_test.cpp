@@ -318,7 +318,7 @@ TEST_F(LogInTest, GuestPlaysInOneTapAndComesBackToHisAccount)
 TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 {
     click(u"Chơi ngay"_s);
-    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Muốn lần sau còn "
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold.\nMuốn lần sau còn "
                            "Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s;
     ASSERT_TRUE(waitFor(notice));
     run(0.5);
@@ -327,7 +327,7 @@ TEST_F(LogInTest, GuestIsToldThatHisDeviceKeepsNoAccount)
 
     logOut();
     picture(u"guest_logs_out"_s);
-    const QString question = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Bạn có chắc chắn muốn "
+    const QString question = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold.\nBạn có chắc chắn muốn "
                              "đăng xuất không?"_s;
     ASSERT_TRUE(label(question));
     click(u"Không"_s);
@@ -344,7 +344,7 @@ TEST_F(LogInTest, GuestIsToldThatHisKeyRingStayedClosed)
 {
     Credentials::use<KeyRing>().cancellations = 100;
     click(u"Chơi ngay"_s);
-    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Nếu máy đã lưu tài "
+    const QString notice = u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold.\nNếu máy đã lưu tài "
                            "khoản khách của bạn: tắt game, mở lại và nhập mật khẩu chùm khóa (keyring) khi "
                            "được hỏi."_s;
     ASSERT_TRUE(waitFor(notice));
@@ -533,7 +533,7 @@ TEST_F(LogInTest, RefusalKeepsTheRememberedPassword)
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)
 {
     practice.leaveUnanswered("REGISTER_ACCOUNT_EX");
-    const QString notice = u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu vừa đặt."_s;
+    const QString notice = u"Chưa rõ kết quả đăng ký.\nHãy thử đăng nhập bằng tên và mật khẩu vừa đặt."_s;
     for (const bool isLost : {false, true}) {
         const QString name = isLost ? u"ngocmai "_s : u"ngoclan"_s;
         open(u"Đăng ký"_s);

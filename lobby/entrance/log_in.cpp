@@ -248,7 +248,7 @@ Routine LogIn::registerAccount(QString name, QString password)
 void LogIn::tellOpenRegistration()
 {
     if (server().isOpen() && std::exchange(s_mayBeRegistered, false)) {
-        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký. Hãy thử đăng nhập bằng tên và mật khẩu "
+        GameUtil::showMessage(u"Chưa rõ kết quả đăng ký.\nHãy thử đăng nhập bằng tên và mật khẩu "
                               "vừa đặt."_s);
     }
 }
@@ -328,7 +328,7 @@ void LogIn::enter(OutMessage &request, const AccountPanels::Account &account, bo
                 ? u"Nếu máy đã lưu tài khoản khách của bạn: tắt game, mở lại và nhập mật khẩu chùm khóa "
                   "(keyring) khi được hỏi."_s
                 : u"Muốn lần sau còn Gold, hãy đăng xuất, đăng ký rồi chơi lại từ đầu."_s;
-            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. "_s + wayOut);
+            GameUtil::showMessage(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold.\n"_s + wayOut);
         }
     }, [=](RequestEnd how) {
         const bool isRefused = how == RequestEnd::Refused;

@@ -81,6 +81,6 @@ void SettingControl::logOut()
     const bool isGuest = GlobalState::loginType.isEmpty();
     if (!isGuest || Device::instance().keepsId() || !GlobalState::chipBalance)
         return leave();
-    GameUtil::showConfirm(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold. Bạn có chắc chắn muốn "
+    GameUtil::showConfirm(u"Bạn đang chơi không có tài khoản: tắt game là mất hết Gold.\nBạn có chắc chắn muốn "
                           "đăng xuất không?"_s, {this, leave});
 }

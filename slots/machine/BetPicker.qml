@@ -103,7 +103,7 @@ PopUp {
         anchors { left: chips.right; right: tryOut.left; margins: Theme.gap; verticalCenter: tryOut.verticalCenter }
         height: tryOut.height
         visible: picker.game.keptBet > 0
-        text: "Lượt miễn phí giữ nguyên mức cược. Hết lượt mới đổi được."
+        text: "Lượt miễn phí giữ nguyên mức cược.\nHết lượt mới đổi được."
         color: Theme.goldLight
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
