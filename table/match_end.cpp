@@ -85,8 +85,8 @@ Routine MatchEnd::run(QList<MatchResult> results)
         m_calm = callLater(this, Clean - over, [this] {
             for (Seat *seat : m_table->seats()->all())
                 seat->calmDown();
-            if (!m_table->seats()->own() && m_table->seats()->ownPlace())
-                m_table->clearMatch(); // it has cost him his seat, and from now on he watches
+            if (m_table->seats()->own() != m_table->seats()->ownPlace())
+                m_table->clearMatch(); // it has cost him his seat: from now on he watches, or has another one
             Q_EMIT m_table->companyChanged();
         });
         co_return;

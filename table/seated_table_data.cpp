@@ -55,6 +55,7 @@ void SeatedTable::onTableDataEx(InMessage &reply)
     const bool isBeforeEnd = data.isPlaying && m_matchEnd.isShown(); // of that match
     if (!m_states.isEmpty() && (isBeforeEnd || (!data.isPlaying && isShowingEnd()))) {
         m_isKnown = true;
+        m_asksAgain = false;
         m_lastLook = startRoutine(this, getDataAfterEnd()); // they would wipe away what he reads
         return;
     }

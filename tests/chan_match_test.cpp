@@ -140,6 +140,7 @@ TEST_F(ChanPushes, WinnerShowsTheCardThatCompletedHisHand)
              Case{{4, 4, 13, 22}, Door, {4, 4, 13, 22}}, // told with his hand
              Case{{4, 4, 13}, Pairs, {4, 4, 13}},
              Case{{13, 5, 5}, Door, {13, 22, 5, 5}}, // each beside its like
+             Case{{4, 13, 22}, Door, {4, 13, 22, 22}}, // an equal one before one of its number
          }) {
         startMatch();
         move({7}, -1, Stock, Left, Door);

@@ -173,3 +173,13 @@ TEST_F(LostSeat, WhereResultsStayHeLearnsThatHeWatches)
     run(6);
     EXPECT_TRUE(label(u"Bạn đang xem"_s));
 }
+
+TEST_F(LostSeat, WhereResultsStayHeComesToTheSeatThatHeHasGotInstead)
+{
+    players.removeAt(3);
+    play(games[1]);
+    end(AfterEnd);
+    sitDown(3, u"demo"_s);
+    run(6);
+    EXPECT_EQ(table()->seats()->all()[3]->spot(), 0);
+}

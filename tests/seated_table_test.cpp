@@ -238,6 +238,27 @@ TEST_F(SeatedTableTest, DataOvertakenByAPlayAreAskedForOnceMore)
     }
 }
 
+TEST_F(SeatedTableTest, DataOvertakenAfterAMatchAreAskedForOnceMoreToo)
+{
+    int questions = 0;
+    const auto isAsked = [&](int times) { return waitFor([&] { return questions == times; }); };
+    isPlaying = true;
+    open();
+    practice.on("GET_TABLE_DATA_EX", [&](Session &, InMessage &) { ++questions; });
+    table()->getTableDataEx();
+    EXPECT_TRUE(isAsked(1));
+    move(0, {1});
+    session().answer(tableData());
+    EXPECT_TRUE(isAsked(2));
+    endMatch({{0, {1, 500}}, {1, {4, -500}}});
+    session().answer(tableData()); // while he reads the results
+    startMatch();
+    EXPECT_TRUE(isAsked(3));
+    move(0, {1});
+    session().answer(tableData());
+    EXPECT_TRUE(isAsked(4));
+}
+
 TEST_F(SeatedTableTest, PlayerWhoLosesHisSeatWatches)
 {
     open();

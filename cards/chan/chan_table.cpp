@@ -144,8 +144,9 @@ void ChanTable::addWinningCard(QList<Card *> &hand, const QList<int> &ids) const
     if (!card)
         return;
     card->setMarked(true);
+    const bool hasLike = ids.count(card->id()) % 2 == 1;
     const auto lone = std::find_if(ids.begin(), ids.end(), [&](int id) {
-        return numberOf(id) == numberOf(card->id()) && ids.count(id) % 2 == 1;
+        return hasLike ? id == card->id() : numberOf(id) == numberOf(card->id()) && ids.count(id) % 2 == 1;
     });
     hand.insert(lone == ids.end() ? hand.size() : lone - ids.begin() + 1, card);
 }
