@@ -179,6 +179,7 @@ private:
     QString m_alert; // if that was the server's last message
     double m_alerted = 0;
     bool m_isConnected = false;
+    bool m_isLost = false; // which is still to be told, unless he logs out or has a newer one by then
     bool m_isOpening = false;
 };
 

@@ -137,8 +137,9 @@ void AccountPanels::showLogPanel(bool show)
             s_hasKeyRing = password.has_value();
             offerToRemember(keepsPassword());
         }
-        // The player may have begun to type meanwhile.
-        const bool isUntouched = fields[Field::Password]->text().isEmpty() && fields[Field::Name]->text() == name;
+        // The player may have begun to type meanwhile, or be somebody else by now.
+        const bool isUntouched = m_logIn->isOpen() && fields[Field::Password]->text().isEmpty()
+                                 && fields[Field::Name]->text() == name;
         if (isUntouched && password && !password->isEmpty()) {
             s_account = {name, *password};
             fields[Field::Password]->setText(*password);

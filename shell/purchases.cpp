@@ -101,11 +101,15 @@ static const QString Failed = u"failedReceipts"_s;
 
 static bool isNews(const QString &receipt)
 {
-    auto failed = stored<QStringList>(Failed);
-    if (failed.contains(markOf(receipt)))
-        return false;
-    store(Failed, failed << markOf(receipt));
-    return true;
+    return !stored<QStringList>(Failed).contains(markOf(receipt));
+}
+
+// He knows it once he has closed this: a lost connection may cover it.
+void Purchases::tellFailure(const QString &text, const QString &receipt)
+{
+    GameUtil::showWarning(text, {this, [=] {
+        store(Failed, stored<QStringList>(Failed) << markOf(receipt));
+    }});
 }
 
 void Purchases::restore(const Callback<int> &answer)
@@ -125,9 +129,10 @@ bool Purchases::isRefusalNews()
 
 void Purchases::tellRefusal(const QString &reason)
 {
-    const QString code =
-        m_recharges.isEmpty() ? QString() : u"\nMã giao dịch "_s + m_recharges.first().transactionId;
-    GameUtil::showWarning(reason + code);
+    if (m_recharges.isEmpty())
+        return GameUtil::showWarning(reason);
+    const Recharge &refused = m_recharges.first();
+    tellFailure(reason + u"\nMã giao dịch "_s + refused.transactionId, refused.purchase.receipt);
 }
 
 static QJsonObject object(const QJsonValue &json)
@@ -147,7 +152,7 @@ void Purchases::redeem(const Purchase &purchase)
     const QString transactionId = receipt[u"TransactionID"_s].toString();
     if (token.isEmpty() || transactionId.isEmpty()) {
         if (isNews(purchase.receipt))
-            GameUtil::showWarning(u"Giao dịch không thành công"_s);
+            tellFailure(u"Giao dịch không thành công"_s, purchase.receipt);
         return;
     }
     OutMessage request("RECHARGE_BY_IAP_ANDROID");

@@ -22,7 +22,7 @@ public:
     void sendPending() { Store::instance().restore(); }
     // At the player's wish, and for him, whoever has bought it.
     void restore(const Callback<int> &answer);
-    // That the receipt on its way was refused. True once for each.
+    // That the receipt on its way was refused. True until he has read it.
     bool isRefusalNews();
     void tellRefusal(const QString &reason);
 
@@ -38,6 +38,7 @@ private:
 
     void hear(const Purchase &purchase);
     void redeem(const Purchase &purchase);
+    void tellFailure(const QString &text, const QString &receipt);
     void sendFirst();
 
     QString m_inStore; // the product that he is paying for

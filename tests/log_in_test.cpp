@@ -245,6 +245,17 @@ TEST_F(LogInTest, WhoLosesTheConnectionAsTheLobbyOpensHearsOfIt)
     EXPECT_TRUE(isLoggedIn(u"demo"_s));
 }
 
+TEST_F(LogInTest, WhoLogsOutAsTheConnectionBreaksOffHearsNothingOfIt)
+{
+    logIn();
+    practice.dropEverybody();
+    while (server().isConnected())
+        QCoreApplication::processEvents();
+    shell<SettingControl>()->logOut();
+    run(1);
+    EXPECT_FALSE(label(u"Mất kết nối"_s));
+}
+
 // As in a lift.
 TEST_F(LogInTest, WhoFindsNoServerYetStillComesBackInOneTap)
 {
@@ -528,6 +539,32 @@ TEST_F(LogInTest, RefusalKeepsTheRememberedPassword)
     dismiss(u"Thử lại sau"_s);
     click(u"Đăng nhập"_s);
     EXPECT_TRUE(isLoggedIn(u"demo"_s));
+}
+
+TEST_F(LogInTest, KeyRingThatOpensLateChangesNobodysAccount)
+{
+    struct SlowRing : KeyRing {
+        std::function<void()> tellPassword;
+
+        void read(const QString &key, const Callback<std::optional<QString>> &answer) override
+        {
+            if (key == u"password/demo")
+                tellPassword = [=] { answer(u"123456"_s); };
+            else
+                KeyRing::read(key, answer);
+        }
+    };
+    logIn();
+    Shell::instance()->restart();
+    run(0.5);
+    const auto &ring = Credentials::use<SlowRing>();
+    open(u"Đăng nhập"_s);
+    open(u"Đăng ký"_s);
+    LobbyGate::instance()->doReg(u"ngoclan"_s, u"bi mat"_s);
+    ASSERT_TRUE(isLoggedIn(u"ngoclan"_s));
+    ring.tellPassword();
+    startAnew();
+    EXPECT_TRUE(isLoggedIn(u"ngoclan"_s));
 }
 
 TEST_F(LogInTest, RegistrationWithoutAnAnswerMayHaveSucceeded)

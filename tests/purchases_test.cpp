@@ -140,6 +140,17 @@ TEST_F(PurchasesTest, RefusedReceiptIsToldOnceAndSentAgain)
     EXPECT_EQ(chips, Start + 52'000);
 }
 
+TEST_F(PurchasesTest, RefusalThatALostConnectionHasCoveredIsToldAgain)
+{
+    buyInVain();
+    practice.dropEverybody();
+    ASSERT_TRUE(waitFor(u"Đăng nhập lại"_s));
+    run(0.3);
+    practice.refuseNext("RECHARGE_BY_IAP_ANDROID", refusal);
+    click(u"Đăng nhập lại"_s);
+    EXPECT_TRUE(waitForNotice(refusal));
+}
+
 TEST_F(PurchasesTest, LostAnswerIsMadeUpForAtTheNextLogInOnce)
 {
     open();
