@@ -109,7 +109,7 @@ ChanTable {
             y: 640 // over the player's own seat
             width: 212
             height: 80
-            visible: !table.watches
+            visible: !table.watches && !table.loading
             radius: 20
             line: Theme.panelLine
             lineWidth: 2
